@@ -42,8 +42,8 @@ internal static class Salvage
         draft.Run(
             $"""
             insert or ignore into child (id, account, slot, nickname)
-            select id, (select max(id) from account), (select count(*) from child) + row_number() over (order by id), 'No. ' || id
-            from (select child id from best union select child from planet_game) where id not in (select id from child)
+            select id, (select max(id) from account), last + row_number() over (order by id), 'No. ' || id
+            from (select coalesce(max(slot), 0) last from child), (select child id from best union select child from planet_game) where id not in (select id from child)
             """
         );
     }
