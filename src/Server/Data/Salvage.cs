@@ -43,7 +43,8 @@ internal static class Salvage
             $"""
             insert or ignore into child (id, account, slot, nickname)
             select id, (select max(id) from account), last + row_number() over (order by id), 'No. ' || id
-            from (select coalesce(max(slot), 0) last from child), (select child id from best union select child from planet_game) where id not in (select id from child)
+            from (select child id from best union select child from planet_game), (select coalesce(max(slot), 0) last from child)
+            where id not in (select id from child)
             """
         );
     }
