@@ -10,6 +10,7 @@ namespace Brelvox.Tests;
 public sealed class TroubleTests
 {
     private const string HostFolder = "BRELVOX_TEST_SERVER";
+    private const int PageSize = 4096;
 
     [Fact]
     public async Task MadeTroublesSpoilOnlyTheirRoute()
@@ -109,17 +110,22 @@ public sealed class TroubleTests
         }
     }
 
-    /// <summary>The bad page holds the plays. The stars lie in another.</summary>
+    /// <summary>A bad page is the first of the named table. The stars lie in another.</summary>
     [Theory]
-    [InlineData("missing", "bad page")]
-    [InlineData("emptied", "bad page")]
-    [InlineData("unreadable", "bad page")]
-    [InlineData("older", "bad page")]
-    [InlineData("bad page", "bad page")]
-    [InlineData("bad page", "missing")]
-    [InlineData("bad page", "unreadable")]
-    [InlineData("bad page", "older")]
-    public async Task WhatCanStillBeReadOfDamagedFilesComesBackOnce(string current, string copy)
+    [InlineData("missing", "bad play")]
+    [InlineData("emptied", "bad play")]
+    [InlineData("unreadable", "bad play")]
+    [InlineData("older", "bad play")]
+    [InlineData("bad play", "bad play")]
+    [InlineData("bad play", "missing")]
+    [InlineData("bad play", "unreadable")]
+    [InlineData("bad play", "older")]
+    [InlineData("bad device", "older")]
+    [InlineData("bad sqlite_sequence", "older")]
+    [InlineData("bad account", "missing")]
+    [InlineData("bad child", "missing", "No. 1")]
+    [InlineData("cut off", "older")]
+    public async Task WhatCanStillBeReadOfDamagedFilesComesBackOnce(string current, string copy, string child1 = "Mika")
     {
         await using var house = new TestHouse();
         string[] setAside = [],
@@ -133,7 +139,7 @@ public sealed class TroubleTests
         Damage(files[0], current, older);
         Damage(files[1], copy, older);
 
-        string[] family = ["Mika 3"];
+        string[] family = [$"{child1} 3"];
         for (int start = 0; start < 3; start++)
         {
             client = new TestClient(house.Server.Address) { Token = client.Token };
@@ -142,12 +148,40 @@ public sealed class TroubleTests
             if (start == 0)
             {
                 await client.CreateChild(2, "Ken", "");
-                family = ["Mika 3", "Ken 0"];
+                family = [.. family, "Ken 0"];
                 setAside = Directory.GetFiles(house.DataFolder, "*-2026*");
             }
             await house.Restart();
         }
         Assert.Equal(setAside, Directory.GetFiles(house.DataFolder, "*-2026*"));
+    }
+
+    [Fact]
+    public async Task WhatLiesBetweenTwoBadPagesIsNotLost()
+    {
+        await using var house = new TestHouse();
+        var (_, child) = await house.NewChild();
+        await house.Restart();
+        string file = Path.Combine(house.DataFolder, "server.db");
+        Execute(
+            file,
+            $"""
+            with recursive number(i) as (select 1 union all select i + 1 from number where i < 300)
+            insert into play (child, area, q_type, stage, token, day, takes_life, reply)
+            select {child}, '', '', 1, i, '', 0, printf('%.1500c', '-') from number
+            """
+        );
+        File.Delete(Path.Combine(house.DataFolder, "server-copy.db"));
+        long end = new FileInfo(file).Length / PageSize;
+        Blank(file, end - 100);
+        Blank(file, end - 20);
+
+        Assert.NotNull(house.Server.FindFamily());
+        await house.Restart();
+        using var connection = Connect(file);
+        using var count = connection.CreateCommand();
+        count.CommandText = "select count(*) from play";
+        Assert.InRange((long)count.ExecuteScalar()!, 290, 299);
     }
 
     [Fact]
@@ -162,12 +196,15 @@ public sealed class TroubleTests
     }
 
     /// <summary>After a loss that nobody noticed the family began anew: neither file may go.</summary>
-    [Fact]
-    public async Task ACopyOfAnotherFamilyIsKeptBesideThatOfThePresentOne()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task ACopyOfAnotherFamilyIsKeptBesideThatOfThePresentOne(int children)
     {
         await using var house = new TestHouse();
         var (client, _) = await house.NewChild();
-        await client.CreateChild(2, "Ken", "");
+        if (children > 1)
+            await client.CreateChild(2, "Ken", "");
         await house.Restart();
         string copy = Path.Combine(house.DataFolder, "server-copy.db"),
             older = Path.Combine(house.DataFolder, "older.db");
@@ -327,22 +364,25 @@ public sealed class TroubleTests
             case "older":
                 File.WriteAllBytes(file, older);
                 break;
+            case "cut off":
+                File.WriteAllBytes(file, File.ReadAllBytes(file)[..^PageSize]);
+                break;
             default:
-                const int pageSize = 4096;
-                int page;
                 using (var connection = Connect(file))
                 using (var command = connection.CreateCommand())
                 {
-                    command.CommandText = "select rootpage from sqlite_master where name = 'play'";
-                    page = (int)(long)command.ExecuteScalar()!;
-                }
-                using (var bytes = File.OpenWrite(file))
-                {
-                    bytes.Position = (page - 1) * pageSize;
-                    bytes.Write(new byte[pageSize]);
+                    command.CommandText = $"select rootpage from sqlite_master where 'bad ' || name = '{how}'";
+                    Blank(file, (long)command.ExecuteScalar()!);
                 }
                 break;
         }
+    }
+
+    private static void Blank(string file, long page)
+    {
+        using var bytes = File.OpenWrite(file);
+        bytes.Position = (page - 1) * PageSize;
+        bytes.Write(new byte[PageSize]);
     }
 
     private static SqliteConnection Connect(string file)

@@ -135,20 +135,31 @@ public sealed class Store : IDisposable
     /// <summary>Makes the data file anew from what it and its copy still know. Both stay where they are until this is done.</summary>
     private static void PutTogether(StoreFiles files, bool isWhole, Action<string> log)
     {
-        var draft = files.HasCopy ? OpenDraft(files, files.Copy) : null;
-        bool isCopyWhole = draft != null;
-        draft ??= OpenDraft(files, isWhole ? files.Current : null)!;
         int rows = 0;
-        using (draft)
+        bool isCopyWhole;
+        try
         {
-            if (!isCopyWhole)
-                rows += TakeReadable(draft, files.Copy);
-            if (!isWhole)
-                rows += TakeReadable(draft, files.Current);
+            var draft = files.HasCopy ? OpenDraft(files, files.Copy) : null;
+            isCopyWhole = draft != null;
+            draft ??= OpenDraft(files, isWhole ? files.Current : null)!;
+            using (draft)
+            {
+                if (!isCopyWhole)
+                    rows += TakeReadable(draft, files.Copy);
+                if (!isWhole)
+                    rows += TakeReadable(draft, files.Current);
+                if (rows > 0)
+                    Salvage.ReplaceLostOwners(draft);
+                // Closing it would not tell that the disk is full.
+                draft.Run($"pragma wal_checkpoint(truncate)");
+            }
+            if (isCopyWhole || !isWhole || rows > 0)
+                files.ReplaceByDraft();
         }
-        if (isCopyWhole || !isWhole || rows > 0)
-            files.ReplaceByDraft();
-        StoreFiles.Remove(files.Draft);
+        finally
+        {
+            StoreFiles.Remove(files.Draft);
+        }
         if (isCopyWhole)
             log($"Server: went back to the copy of {File.GetLastWriteTime(files.Copy):yyyy-MM-dd HH:mm}.");
         else if (files.HasCopy)
@@ -164,7 +175,7 @@ public sealed class Store : IDisposable
     }
 
     private static int TakeReadable(Store draft, string damaged) =>
-        StoreFiles.HasContent(damaged) && (EverMade.In(damaged) ?? default).HoldsAll(EverMade.In(draft))
+        StoreFiles.HasContent(damaged) && EverMade.In(damaged)?.HoldsAll(EverMade.In(draft)) != false
             ? Salvage.Take(draft, damaged)
             : 0;
 

@@ -101,7 +101,7 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     [InlineData(June, false)]
     [InlineData(June, true)]
     [InlineData(July, true)]
-    public async Task A_birthday_chooses_the_course_and_the_welcome_waits_for_it_and_for_a_contest_to_join(
+    public async Task A_birthday_chooses_the_course_and_the_welcome_waits_for_a_contest_to_join(
         int month,
         bool comesWhenTheLastOneIsOver
     )
@@ -124,7 +124,7 @@ public sealed class ContestPlanetTests : IAsyncDisposable
             game.House.Clock.Now = firstDay;
             Open();
         }
-        await Listen(messages: 3);
+        await Listen(messages: comesWhenTheLastOneIsOver ? 3 : 0);
         await game.Until(() => Hand.CanTouch(Practice));
         Assert.Equal((month != June, false), (Hand.Sees("diziz/10さいいじょうコース改行"), Hand.Sees("birthday board")));
     }

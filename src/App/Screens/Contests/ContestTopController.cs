@@ -63,7 +63,7 @@ public abstract class ContestTopController : Component
         registerBirthdayBoard.Show(onClickedSubmitButton);
     }
 
-    /// <summary>It counts as heard from now on, so a child who leaves in the middle is not told again.</summary>
+    /// <summary>It counts as heard from now on: a child who leaves in the middle, or is first asked for its birthday, is not told again.</summary>
     protected Greeting TakeGreeting<TKeys>(bool isFirstPlay)
         where TKeys : IContestKeys
     {

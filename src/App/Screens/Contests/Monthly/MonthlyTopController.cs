@@ -49,6 +49,7 @@ public sealed partial class MonthlyTopController : ContestTopController
     )
     {
         BeginShowing(user, taikai, date);
+        greeting = TakeGreeting<LocalState>(Contest.is_monthly_first_play);
         view.SetVisible(true);
         view.HideSpeechBubble();
         ApplyHeader();
@@ -58,7 +59,6 @@ public sealed partial class MonthlyTopController : ContestTopController
             ShowBirthdayBoard(onClickedSubmitButton);
             return;
         }
-        greeting = TakeGreeting<LocalState>(Contest.is_monthly_first_play);
         var playsIntro = !skipSceneIntro && Course is null or { status: 0 };
         if (playsIntro)
             view.PrepareSectionsForSceneIntro(true, true);

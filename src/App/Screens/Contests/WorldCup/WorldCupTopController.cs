@@ -44,6 +44,7 @@ public sealed class WorldCupTopController : ContestTopController
     public void Show(BaseResponse.UserInfo user, Taikai taikai, string date, BirthdaySubmit onClickedSubmitButton)
     {
         BeginShowing(user, taikai, date);
+        greeting = TakeGreeting<LocalState>(Contest.is_worldcup_first_play);
         ApplyTopViewValues();
         if (!HasBirthday)
         {
@@ -51,7 +52,6 @@ public sealed class WorldCupTopController : ContestTopController
             ShowBirthdayBoard(onClickedSubmitButton);
             return;
         }
-        greeting = TakeGreeting<LocalState>(Contest.is_worldcup_first_play);
         var sceneIntro = ShouldPlaySceneIntro() ? Run(() => view.PlaySceneIntroAnimationAsync(taikai.participants)) : null;
         Run(() => RunShowSequenceAsync(sceneIntro));
     }
