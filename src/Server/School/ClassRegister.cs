@@ -3,7 +3,7 @@ using Brelvox.Server.Data;
 namespace Brelvox.Server.School;
 
 /// <summary>
-/// Who has been in class today, and how each is doing. The server keeps it in a file, where the teacher's command finds it, and the server itself
+/// Who has been in class, and how each is doing. The server keeps it in a file, where the teacher's command finds it, and the server itself
 /// when it was started again in the middle of a lesson.
 /// </summary>
 public sealed class ClassRegister

@@ -5,6 +5,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.HTTP;
+using Brelvox.Managers;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -82,6 +83,9 @@ public sealed class SchoolTests : IAsyncDisposable
         await Exchange("""{"status":"Paused","action":"status"}""");
 
         await teacher.Say("""{"message": {"type": "lesson_stop"}}""");
+        await game.Until(() => !socket.GameActive);
+        // As a play does whose countdown ends in this moment.
+        SceneLoader.Instance.LoadingGradient(false, 0.3f);
         await game.Until(() => Scenes.Current == SceneName.SCHOOL_MENU);
         var isLost = false;
         socket.OnErrorEvent += () => isLost = true;

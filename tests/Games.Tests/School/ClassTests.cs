@@ -294,6 +294,7 @@ public sealed class ClassTests : IAsyncDisposable
         var frames = 0;
         await InRealTime(() => ++frames > 50);
         await game.Do(Pupil.AskForHomework);
+        Hand.Pass(1);
         Assert.Equal((SceneName.SCHOOL_ONLINE_GAME, "Playing"), (Scenes.Current, Seen!.Status));
     }
 
