@@ -82,7 +82,11 @@ public sealed class SchoolTests : IAsyncDisposable
         game.World.GoToBackground();
         await Exchange("""{"status":"Paused","action":"status"}""");
 
-        await teacher.Say("""{"message": {"type": "lesson_stop"}}""");
+        const string Stop = """{"message": {"type": "lesson_stop"}}""";
+        await Exchange("""{"status":"Countdown","action":"status"}""", Stop, Start("\"mix\"", "\"1\""));
+        Hand.Pass(1);
+        Assert.Equal((SceneName.SCHOOL_ONLINE_GAME, "mix"), (Scenes.Current, Core.GameLoader.Qtype));
+        await teacher.Say(Stop);
         await game.Until(() => !socket.GameActive);
         // As a play does whose countdown ends in this moment.
         SceneLoader.Instance.LoadingGradient(false, 0.3f);

@@ -163,7 +163,9 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         SceneLoader.Instance.LoadingGradient(true, VeilSeconds);
         // Not by the veil's own word: a play that begins in this moment lifts it, and would stay.
         await Wait.RealSeconds(VeilSeconds);
-        SceneLoader.Instance.Replace(Edition.MenuScene, true);
+        // After a computer's sleep the next lesson may have come with the stop.
+        if (!GameActive)
+            SceneLoader.Instance.Replace(Edition.MenuScene, true);
     }
 
     private void OnError(string error)
