@@ -54,6 +54,20 @@ public static class DataFolder
         }
     }
 
+    /// <summary>Whether a window is open with it.</summary>
+    public static bool IsInUse(string folder)
+    {
+        try
+        {
+            Lock(folder).Dispose();
+            return false;
+        }
+        catch (StartTrouble)
+        {
+            return true;
+        }
+    }
+
     /// <summary>A file that another user of this computer has written, as a start with root's rights does, is no damaged one: nothing may take its place.</summary>
     /// <exception cref="StartTrouble">One of the game's own files is there but can't be read.</exception>
     public static void CheckFiles(string folder)

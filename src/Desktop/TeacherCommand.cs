@@ -60,7 +60,10 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
             }
             if (IsForBossEvent(words))
                 return $"Boss event: {(Stage)school.Orders[SchoolFile.Boss].Stage}, for all who are waiting now.\n";
-            var register = words is ["start", ..] ? new ClassRegister() : ClassRegister.Read(folder);
+            var register =
+                words is ["start", ..] ? new ClassRegister()
+                : DataFolder.IsInUse(dataFolder) ? ClassRegister.Read(folder)
+                : ClassRegister.ReadAfterEnd(folder);
             return Describe(school, register.LeftOver, words is ["status"] ? register.Pupils : []);
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)

@@ -35,9 +35,11 @@ public sealed class TeacherCommandTests : IDisposable
     public void After_a_game_that_was_killed_nobody_is_in_its_lesson()
     {
         Teach("start piping");
-        var status =
-            """{"pupils": {"1-A": {"status": "Playing", "score": 17, "questions": 4, "cleared_questions": 3}}, "server": 2147483647}""";
-        File.WriteAllText(Path.Combine(Server, "school-status.json"), status);
+        var lesson = SchoolFile.Read(Server).Orders[SchoolFile.Lesson].Id;
+        var pupil = $$"""{"status": "Playing", "score": 17, "questions": 4, "cleared_questions": 3, "lesson": "{{lesson}}"}""";
+        File.WriteAllText(Path.Combine(Server, "school-status.json"), """{"pupils": {"1-A": """ + pupil + "}}");
+        using (DataFolder.Lock(folder))
+            Assert.Equal("Lesson: piping, easy.\n1-A: on, no homework; Playing, 17 points, 3 of 4 right\n", Teach("status"));
         Assert.Equal("No lesson.\n1-A: on, no homework; Offline, 17 points, 3 of 4 right\n", Teach("status"));
     }
 

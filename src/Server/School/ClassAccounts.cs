@@ -24,14 +24,14 @@ internal static class ClassAccounts
     /// <summary>Whose token this is. A new password ends the sessions of the old one.</summary>
     public static (string Id, ClassAccount Account)? OfToken(Call call, string token)
     {
-        var accounts = SchoolFile.Read(call.Options.DataFolder).Accounts;
         var sessions = call.Store.Rows(
             $"select account, salt from school_session where hash = {Secrets.OfToken(token)}",
             row => (Id: row.Get<string>("account"), Salt: row.Get<byte[]>("salt"))
         );
-        return sessions is [var (id, salt)] && accounts.TryGetValue(id, out var account) && Secrets.Same(account.Salt, salt)
-            ? (id, account)
-            : null;
+        if (sessions is not [var (id, salt)])
+            return null;
+        var school = SchoolFile.TryRead(call.Options.DataFolder) ?? throw new InvalidDataException("No accounts can be read.");
+        return school.Accounts.TryGetValue(id, out var account) && Secrets.Same(account.Salt, salt) ? (id, account) : null;
     }
 
     private static JsonObject Login(Call call)

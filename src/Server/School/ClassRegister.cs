@@ -1,10 +1,9 @@
-using System.Diagnostics;
 using Brelvox.Server.Data;
 
 namespace Brelvox.Server.School;
 
 /// <summary>
-/// Who has been in class today, and how each is doing. The server keeps it in a file, where the teacher's command finds it, and the server itself
+/// Who has been in class, and how each is doing. The server keeps it in a file, where the teacher's command finds it, and the server itself
 /// when it was started again in the middle of a lesson.
 /// </summary>
 public sealed class ClassRegister
@@ -18,26 +17,10 @@ public sealed class ClassRegister
     /// <summary>A lesson that nobody had stopped when the server ended. It is over, unless someone of that class comes back.</summary>
     public string? LeftOver { get; set; }
 
-    public DateOnly Day { get; init; }
+    public DateTimeOffset LastChange { get; set; }
 
-    /// <summary>The process that keeps this.</summary>
-    public int Server { get; init; } = Environment.ProcessId;
-
-    /// <summary>How things stand now, also when the game was killed and could not write down its end.</summary>
+    /// <summary>While the server runs.</summary>
     public static ClassRegister Read(string folder)
-    {
-        var last = ReadLast(folder);
-        return IsRunning(last.Server) ? last : last.AfterTheEnd(folder, last.Day);
-    }
-
-    /// <summary>For a server that starts. Yesterday's logins count no more: their class is over.</summary>
-    internal static ClassRegister Open(string folder, DateOnly today) => ReadLast(folder).AfterTheEnd(folder, today);
-
-    internal void Write(string folder) => JsonFile.Write(PathIn(folder), this);
-
-    private static string PathIn(string folder) => Path.Combine(folder, "school-status.json");
-
-    private static ClassRegister ReadLast(string folder)
     {
         try
         {
@@ -49,27 +32,19 @@ public sealed class ClassRegister
         }
     }
 
-    private static bool IsRunning(int process)
+    /// <summary>Once the server has ended. If it was killed, it could not write that down.</summary>
+    public static ClassRegister ReadAfterEnd(string folder)
     {
-        try
-        {
-            using var server = Process.GetProcessById(process);
-            return true;
-        }
-        catch (ArgumentException)
-        {
-            return false;
-        }
+        var register = Read(folder);
+        foreach (string id in register.Pupils.Keys.ToArray())
+            register.Pupils[id] = register.Pupils[id] with { Status = PupilStatus.Offline };
+        register.LeftOver = SchoolFile.TryRead(folder)?.Orders.GetValueOrDefault(SchoolFile.Lesson)?.Id;
+        return register;
     }
 
-    private ClassRegister AfterTheEnd(string folder, DateOnly today) =>
-        new()
-        {
-            Pupils = Pupils.ToDictionary(pupil => pupil.Key, pupil => pupil.Value with { Status = PupilStatus.Offline }),
-            Logins = today == Day ? Logins : [],
-            LeftOver = SchoolFile.TryRead(folder)?.Orders.GetValueOrDefault(SchoolFile.Lesson)?.Id,
-            Day = today,
-        };
+    internal void Write(string folder) => JsonFile.Write(PathIn(folder), this);
+
+    private static string PathIn(string folder) => Path.Combine(folder, "school-status.json");
 }
 
 /// <summary>What a pupil's game told last.</summary>

@@ -16,6 +16,9 @@ internal sealed class Classroom
     /// <summary>A pupil needs this long to get back to the menu.</summary>
     private static readonly TimeSpan AfterStop = TimeSpan.FromSeconds(1);
 
+    /// <summary>Whoever comes back later has come to another lesson.</summary>
+    private static readonly TimeSpan LongestBreak = TimeSpan.FromHours(1);
+
     private readonly ServerOptions options;
 
     /// <summary>Many lines change it: only <see cref="Note"/> touches it.</summary>
@@ -24,13 +27,15 @@ internal sealed class Classroom
     /// <summary>Logged in before this server started.</summary>
     private readonly HashSet<string> oldLogins;
 
-    /// <summary>The newest line of each account.</summary>
-    private readonly Dictionary<string, Line> lines = [];
+    /// <summary>The account of each open line: several windows may share one.</summary>
+    private readonly List<string> present = [];
 
     private Classroom(ServerOptions options)
     {
         this.options = options;
-        register = ClassRegister.Open(options.DataFolder, DateOnly.FromDateTime(options.Clock.GetLocalNow().DateTime));
+        register = ClassRegister.ReadAfterEnd(options.DataFolder);
+        if (options.Clock.GetUtcNow() - register.LastChange > LongestBreak)
+            register.Logins.Clear();
         oldLogins = [.. register.Logins.Keys];
         if (SchoolFile.TryRead(options.DataFolder) is { Accounts.Count: > 0 })
             Note(() => { });
@@ -48,36 +53,34 @@ internal sealed class Classroom
 
     private async Task Attend(Line line, Seat seat)
     {
+        await line.Send("""{"type":"welcome"}""");
+        while (Parse(await line.Receive())?["command"]?.ToString() != "subscribe") { }
+        Note(() => Enter(seat));
         try
         {
-            await line.Send("""{"type":"welcome"}""");
-            while (Parse(await line.Receive())?["command"]?.ToString() != "subscribe") { }
-            Note(() => Enter(line, seat));
             await line.Send("""{"type":"confirm_subscription"}""");
             await await Task.WhenAny(Listen(line, seat), Instruct(line, seat));
         }
         finally
         {
-            Note(() => Leave(line, seat));
+            Note(() => Leave(seat));
         }
     }
 
-    private void Enter(Line line, Seat seat)
+    private void Enter(Seat seat)
     {
-        lines[seat.Id] = line;
+        present.Add(seat.Id);
         if (oldLogins.Contains(seat.Login))
             register.LeftOver = null;
         register.Logins.TryAdd(seat.Login, null);
         seat.Told = register.Logins[seat.Login];
     }
 
-    /// <summary>A line may be found dead long after the pupil has got a new one.</summary>
-    private void Leave(Line line, Seat seat)
+    private void Leave(Seat seat)
     {
-        if (lines.GetValueOrDefault(seat.Id) != line)
-            return;
-        lines.Remove(seat.Id);
-        register.Pupils[seat.Id] = StatusOf(seat) with { Status = PupilStatus.Offline };
+        present.Remove(seat.Id);
+        if (!present.Contains(seat.Id))
+            register.Pupils[seat.Id] = StatusOf(seat) with { Status = PupilStatus.Offline };
     }
 
     private async Task Listen(Line line, Seat seat)
@@ -166,6 +169,7 @@ internal sealed class Classroom
         lock (register)
         {
             change();
+            register.LastChange = options.Clock.GetUtcNow();
             try
             {
                 register.Write(options.DataFolder);

@@ -28,12 +28,12 @@ public sealed class SchoolFile
         return file.Accounts.ContainsValue(null!) ? throw new InvalidDataException($"{Name} has an empty account.") : file;
     }
 
-    /// <returns>Null while it can't be read: somebody may be editing it.</returns>
+    /// <returns>Null while there is none, or it can't be read: somebody may be editing it, and nobody's login ends by that.</returns>
     internal static SchoolFile? TryRead(string folder)
     {
         try
         {
-            return Read(folder);
+            return File.Exists(Path.Combine(folder, Name)) ? Read(folder) : null;
         }
         catch (Exception error) when (error is InvalidDataException || Store.IsDiskTrouble(error))
         {

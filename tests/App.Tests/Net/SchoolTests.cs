@@ -5,6 +5,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.HTTP;
+using Brelvox.Managers;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -81,7 +82,14 @@ public sealed class SchoolTests : IAsyncDisposable
         game.World.GoToBackground();
         await Exchange("""{"status":"Paused","action":"status"}""");
 
-        await teacher.Say("""{"message": {"type": "lesson_stop"}}""");
+        const string Stop = """{"message": {"type": "lesson_stop"}}""";
+        await Exchange("""{"status":"Countdown","action":"status"}""", Stop, Start("\"mix\"", "\"1\""));
+        Hand.Pass(1);
+        Assert.Equal((SceneName.SCHOOL_ONLINE_GAME, "mix"), (Scenes.Current, Core.GameLoader.Qtype));
+        await teacher.Say(Stop);
+        await game.Until(() => !socket.GameActive);
+        // As a play does whose countdown ends in this moment.
+        SceneLoader.Instance.LoadingGradient(false, 0.3f);
         await game.Until(() => Scenes.Current == SceneName.SCHOOL_MENU);
         var isLost = false;
         socket.OnErrorEvent += () => isLost = true;

@@ -226,8 +226,9 @@ public sealed class ClassTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task A_lesson_and_its_points_outlive_the_server()
+    public async Task A_lesson_and_its_points_outlive_the_server_and_the_day()
     {
+        game.House.Clock.Now = game.House.Clock.Now.Date.AddDays(1).AddMinutes(-1);
         await LogIn();
         Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
         await InRealTime(() => Seen?.Status == "Playing");
@@ -236,6 +237,7 @@ public sealed class ClassTests : IAsyncDisposable
         await InRealTime(() => Seen is { Score: > 0 });
         var points = Seen!.Score;
 
+        game.House.Clock.Now += TimeSpan.FromMinutes(2);
         await game.House.Restart();
         Urls.SERVER_URL = game.House.Server.Address.ToString().TrimEnd('/');
         Assert.Equal(("Offline", points), (Seen.Status, Seen.Score));
@@ -265,6 +267,35 @@ public sealed class ClassTests : IAsyncDisposable
                 school.SetPassword("1-A", "pear");
         });
         await InRealTime(() => Scenes.Current == SceneName.SCHOOL_START && Hand.Sees(words));
+    }
+
+    [Theory]
+    [InlineData("""{"error": "the database is busy"}""")]
+    [InlineData("""{"status": "ok"}""")]
+    public async Task A_server_in_trouble_sends_nobody_away_and_takes_no_stars(string reply)
+    {
+        await LogIn();
+        await Finish(Stage.easy, 50);
+        await using var broken = new NoteTaker { Reply = reply };
+        Urls.SERVER_URL = broken.Address;
+        await game.Do(Pupil.AskForHomework);
+        Hand.Pass(1);
+        Assert.Contains("GET /v1/state", broken.Notes);
+        Assert.Equal((SceneName.SCHOOL_MENU, 50, 1), (Scenes.Current, Best(Stage.easy), Pupil.HomeworkCount()));
+    }
+
+    [Fact]
+    public async Task While_an_editor_has_the_teacher_s_file_a_lesson_goes_on()
+    {
+        await LogIn();
+        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
+        await InRealTime(() => Seen?.Status == "Playing");
+        File.Delete(Path.Combine(game.House.DataFolder, "school.json"));
+        var frames = 0;
+        await InRealTime(() => ++frames > 50);
+        await game.Do(Pupil.AskForHomework);
+        Hand.Pass(1);
+        Assert.Equal((SceneName.SCHOOL_ONLINE_GAME, "Playing"), (Scenes.Current, Seen!.Status));
     }
 
     public async ValueTask DisposeAsync()

@@ -120,7 +120,7 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
                 OnLessonStart(message);
                 break;
             case "lesson_stop":
-                OnStopLesson();
+                Run(OnStopLesson);
                 break;
             case "tell_me_status":
                 TellStatus();
@@ -155,12 +155,17 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         SceneLoader.Instance.Replace(SceneName.SCHOOL_ONLINE_GAME, false);
     }
 
-    private void OnStopLesson()
+    private async Task OnStopLesson()
     {
         GameActive = false;
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
         GameTime.Scale = 1;
-        SceneLoader.Instance.LoadingGradient(true, VeilSeconds, () => SceneLoader.Instance.Replace(Edition.MenuScene, true));
+        SceneLoader.Instance.LoadingGradient(true, VeilSeconds);
+        // Not by the veil's own word: a play that begins in this moment lifts it, and would stay.
+        await Wait.RealSeconds(VeilSeconds);
+        // After a computer's sleep the next lesson may have come with the stop.
+        if (!GameActive)
+            SceneLoader.Instance.Replace(Edition.MenuScene, true);
     }
 
     private void OnError(string error)

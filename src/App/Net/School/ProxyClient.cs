@@ -33,7 +33,7 @@ public sealed class ProxyClient(string url, string token) : IWWWClient
         var reply = await Http.Send(call);
         if (reply.Outcome != HttpOutcome.Answered)
         {
-            Log.Info($"ERROR: {reply.Error}");
+            Log.Info($"ERROR: {Masking.HideHeard(reply.Error)}");
             return new WWWAnswer(null, reply.Outcome == HttpOutcome.Unreachable ? null : reply.Error, Timeout: true);
         }
         timeTaken = GameTime.Real - startTime;

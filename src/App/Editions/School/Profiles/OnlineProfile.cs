@@ -8,7 +8,8 @@ namespace School.Online;
 /// <summary>A child or a class with an account at the school's server. It logs in as it is made.</summary>
 public sealed class OnlineProfile : Profile
 {
-    private const string notActiveKey = "notactive";
+    private const string notActiveKey = "notactive",
+        notLoggedInKey = "not logged in";
 
     /// <summary>The menu should know the newest scores and homework, but a child must not wait long for them.</summary>
     private const double Patience = 4;
@@ -128,6 +129,9 @@ public sealed class OnlineProfile : Profile
         : reply.Text("error") == notActiveKey ? Result.notactive
         : Result.fail;
 
+    /// <summary>Something else that answers at the address, as a network's sign-in page does, has taken no score and knows no stars.</summary>
+    private static bool IsOfSchool(JsonMap reply) => Evaluate(reply) != Result.success || reply.ContainsKey("homework_mode");
+
     private async Task<Result> Login(string route, Form form, Action remember)
     {
         sendingUnsent?.Stop();
@@ -158,7 +162,7 @@ public sealed class OnlineProfile : Profile
             { "is_homework", isHomework },
         };
         var number = ++requests;
-        var reply = await WWWManager.Instance.SendData(form, "update", showErrorPopup);
+        var reply = await WWWManager.Instance.SendData(form, "update", showErrorPopup, isUsable: IsOfSchool);
         if (Evaluate(reply) is not Result.success and var refusal)
             return refusal;
         Unsent.Remove(play);
@@ -169,11 +173,16 @@ public sealed class OnlineProfile : Profile
     private async Task AskForState()
     {
         var number = ++requests;
-        var reply = await WWWManager.Instance.SendData(null, "state", showErrorPopup: false);
+        var reply = await WWWManager.Instance.SendData(null, "state", showErrorPopup: false, isUsable: IsOfSchool);
         var result = Evaluate(reply);
         if (result == Result.success)
             TakeState(reply!, number);
-        else if (result != Result.cancelled && profile == this && Scenes.Current != SceneName.SCHOOL_START)
+        // Any other error is the server's trouble, and no reason to end a play.
+        else if (
+            reply?.Text("error") is notActiveKey or notLoggedInKey
+            && profile == this
+            && Scenes.Current != SceneName.SCHOOL_START
+        )
             SchoolStartMenu.SendBack(result);
     }
 
