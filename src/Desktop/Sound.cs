@@ -1,7 +1,6 @@
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Sound;
 using Brelvox.Engine.Storage;
-using Brelvox.Managers;
 
 namespace Brelvox.Desktop;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 

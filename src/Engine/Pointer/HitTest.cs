@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brelvox.Engine.Canvas;
-using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 
 namespace Brelvox.Engine.Pointer;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 
 namespace Brelvox.Engine.Tweens;

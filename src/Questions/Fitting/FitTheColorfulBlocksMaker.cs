@@ -1,7 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.FitTheColorfulBlocks;
 using Games.Kit;
-using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
 
 namespace Brelvox.Questions.Fitting;

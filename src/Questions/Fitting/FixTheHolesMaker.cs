@@ -1,7 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.FixTheHoles;
 using Games.Kit;
-using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
 using Games.Pieces;
 

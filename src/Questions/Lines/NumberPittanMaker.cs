@@ -1,5 +1,4 @@
 using Brelvox.Engine.Storage;
-using Games.Kit;
 using Games.Kit.Dots;
 using Games.NumberPittan;
 

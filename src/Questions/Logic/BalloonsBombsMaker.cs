@@ -1,7 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.Archery;
 using Games.BalloonsBombs;
-using Games.Kit;
 
 namespace Brelvox.Questions.Logic;
 

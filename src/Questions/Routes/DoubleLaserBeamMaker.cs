@@ -1,7 +1,5 @@
 using Brelvox.Engine.Storage;
-using Core;
 using Games.DoubleLaserBeam;
-using Games.Kit;
 using Games.Kit.Beams;
 
 namespace Brelvox.Questions.Routes;

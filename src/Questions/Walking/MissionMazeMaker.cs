@@ -1,6 +1,5 @@
 using Brelvox.Engine.Storage;
 using Game.MissionMaze;
-using Games.Kit;
 
 namespace Brelvox.Questions.Walking;
 

@@ -1,5 +1,4 @@
 using Brelvox.Engine.Storage;
-using Games.Kit;
 using Games.SpaceAdventure;
 
 namespace Brelvox.Questions.Walking;

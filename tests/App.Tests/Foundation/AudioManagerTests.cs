@@ -1,7 +1,6 @@
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Sound;
 using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
 using Const;
 
 namespace Brelvox.Tests.Foundation;

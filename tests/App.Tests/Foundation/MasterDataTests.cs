@@ -1,8 +1,6 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
-using Brelvox.Models.MasterData;
-using Brelvox.Tests.Net;
 
 namespace Brelvox.Tests.Foundation;
 

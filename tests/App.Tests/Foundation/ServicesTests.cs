@@ -1,6 +1,5 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Art;
-using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;

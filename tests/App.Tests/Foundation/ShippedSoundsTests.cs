@@ -1,4 +1,3 @@
-using System.Reflection;
 using Brelvox.Engine.Sound;
 using Brelvox.Engine.Storage;
 using Const;

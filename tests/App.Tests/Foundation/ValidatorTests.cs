@@ -1,6 +1,5 @@
 using Brelvox.Constants;
 using Brelvox.Models;
-using Brelvox.Tests.Net;
 using Brelvox.Utils;
 
 namespace Brelvox.Tests.Foundation;

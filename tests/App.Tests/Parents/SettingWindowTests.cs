@@ -2,7 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Tests.Start;
 using Brelvox.Tools;

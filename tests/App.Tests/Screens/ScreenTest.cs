@@ -8,7 +8,6 @@ using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Managers;
 using Brelvox.Models;
-using Brelvox.Tests.Net;
 using Brelvox.Tools;
 
 namespace Brelvox.Tests.Screens;

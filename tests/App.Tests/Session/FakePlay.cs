@@ -1,4 +1,3 @@
-using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;

@@ -2,8 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Models;
-using Brelvox.Tests.Net;
-using Brelvox.UI.Menu;
 using DataController;
 using DataController.Json;
 using DataController.Sql;

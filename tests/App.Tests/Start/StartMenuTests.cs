@@ -4,7 +4,6 @@ using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
-using Brelvox.Tests.Net;
 using Brelvox.UI.Start;
 
 namespace Brelvox.Tests.Start;

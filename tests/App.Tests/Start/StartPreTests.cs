@@ -2,7 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Storage;
 using Brelvox.HTTP;
 using Brelvox.Managers;
-using Brelvox.Tests.Net;
 using Brelvox.UI.Start;
 
 namespace Brelvox.Tests.Start;

@@ -1,5 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Tests.Net;
 using Brelvox.Utils;
 
 namespace Brelvox.Tests.Tools;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Questions.Play;

@@ -194,8 +194,7 @@ public sealed class ClassTests : IAsyncDisposable
     public async Task A_lesson_goes_on_when_the_line_drops_and_is_no_homework()
     {
         await LogIn();
-        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
-        await InRealTime(() => Seen?.Status == "Playing");
+        await StartLesson();
         Hand.Pass(1);
         var play = World.Current.Scene.GetBelow<OnlineGameModel>()!;
         Assert.Null(new SolvingFinger(Hand.Step).Solve());
@@ -230,8 +229,7 @@ public sealed class ClassTests : IAsyncDisposable
     {
         game.House.Clock.Now = game.House.Clock.Now.Date.AddDays(1).AddMinutes(-1);
         await LogIn();
-        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
-        await InRealTime(() => Seen?.Status == "Playing");
+        await StartLesson();
         Hand.Pass(1);
         Assert.Null(new SolvingFinger(Hand.Step).Solve());
         await InRealTime(() => Seen is { Score: > 0 });
@@ -257,8 +255,7 @@ public sealed class ClassTests : IAsyncDisposable
     public async Task A_pupil_whose_login_ends_in_a_lesson_is_told_at_once(bool isSwitchedOff, string words)
     {
         await LogIn();
-        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
-        await InRealTime(() => Seen?.Status == "Playing");
+        await StartLesson();
         Teach(school =>
         {
             if (isSwitchedOff)
@@ -317,6 +314,13 @@ public sealed class ClassTests : IAsyncDisposable
             Hand.Step();
             await Task.Delay(10, Cancel);
         }
+    }
+
+    /// <summary>The pupil, who is logged in, is led into it.</summary>
+    private async Task StartLesson()
+    {
+        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
+        await InRealTime(() => Seen?.Status == "Playing");
     }
 
     private async Task MinimiseAndRestore()

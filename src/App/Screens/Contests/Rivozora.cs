@@ -1,4 +1,3 @@
-using Brelvox.HTTP;
 using static Brelvox.Models.RivozoraResponse;
 
 namespace Brelvox.UI.Rivozora;

@@ -1,5 +1,3 @@
-using Brelvox.UI.Start;
-
 namespace Brelvox.UI.OnBoarding;
 
 // A family that has played here before, and has lost the files with its key.

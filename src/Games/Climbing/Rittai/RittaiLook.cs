@@ -1,5 +1,3 @@
-using Brelvox.Engine.Space;
-
 namespace Games.Rittai;
 
 /// <summary>

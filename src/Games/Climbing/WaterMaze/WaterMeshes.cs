@@ -1,4 +1,3 @@
-using Brelvox.Engine.Space;
 using static Games.Kit.StageMeshes;
 
 namespace Games.WaterMaze;

@@ -42,7 +42,6 @@ public sealed class DiskMazeController : MiniGame, IPlaysMoves
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
-        PlayAssist.Finish();
         isPlayerEnabled = Wheel.IsInputEnabled = false;
         question.Require(QuestionKeys.Common);
         disk = new Disk(question);

@@ -1,4 +1,3 @@
-using Brelvox.UI.InGame;
 using Games.RotateMaze;
 
 namespace Games.DiskMaze;

@@ -1,5 +1,3 @@
-using Brelvox.UI.InGame;
-
 namespace Games.RotateMaze;
 
 /// <summary>

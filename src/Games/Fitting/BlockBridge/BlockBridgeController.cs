@@ -1,5 +1,4 @@
 using Games.Kit.Dots;
-using Games.Kit.Polyominoes;
 using Games.Pieces;
 
 namespace Games.BlockBridge;

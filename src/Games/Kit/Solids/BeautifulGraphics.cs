@@ -1,5 +1,3 @@
-using Brelvox.Engine.Drawing;
-
 namespace Games.Kit.Solids;
 
 /// <summary>While it lives, views into space are drawn at the quality level "Beautiful".</summary>

@@ -1,5 +1,4 @@
 using Games.Kit.Dots;
-using Games.Kit.Paths;
 
 namespace Games.ConnectMark;
 

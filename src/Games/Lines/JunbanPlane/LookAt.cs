@@ -1,5 +1,3 @@
-using Games.Kit.Paths;
-
 namespace Games.JunbanPlane;
 
 /// <summary>Turns flat things toward a place. "Forward" is where the picture points at angle 0: up, or else right.</summary>

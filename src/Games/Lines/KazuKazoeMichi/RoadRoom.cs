@@ -68,7 +68,7 @@ internal sealed class RoadRoom<TTiles>
     {
         var owners = new Dictionary<TTiles, int>();
         var taken = TTiles.Zero;
-        var tried = TTiles.Zero;
+        TTiles tried;
         for (var count = 0; count < places.Length; count++)
         {
             tried = TTiles.Zero;

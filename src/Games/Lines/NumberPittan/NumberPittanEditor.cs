@@ -1,6 +1,5 @@
 using Games.InGameEditor;
 using Games.Kit.Dots;
-using Games.Pittan;
 
 namespace Games.NumberPittan;
 

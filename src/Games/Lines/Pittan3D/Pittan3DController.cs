@@ -1,4 +1,3 @@
-using Games.InGameEditor;
 using Games.Kit.Dots;
 using Games.Pittan;
 

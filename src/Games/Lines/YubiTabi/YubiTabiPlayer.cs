@@ -1,5 +1,3 @@
-using Games.Kit.Paths;
-
 namespace Games.YubiTabi;
 
 /// <summary>The duckling. Once touched it follows the finger, until that is lifted or strays from the road.</summary>

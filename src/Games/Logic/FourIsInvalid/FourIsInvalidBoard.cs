@@ -1,5 +1,3 @@
-using Core;
-
 namespace Games.FourIsInvalid;
 
 /// <summary>A mark is carried; null stands for the tray.</summary>

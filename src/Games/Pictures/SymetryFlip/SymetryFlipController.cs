@@ -1,5 +1,3 @@
-using Games.InGameEditor;
-
 namespace Games.SymetryFlip;
 
 /// <summary>The child turns the pole and flips the solid side over it, once or twice, to make the target. A wrong result is taken back.</summary>

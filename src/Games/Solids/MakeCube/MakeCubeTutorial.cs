@@ -1,4 +1,3 @@
-using Brelvox.Engine.Space;
 using Games.Kit.Solids;
 
 namespace Games.MakeCube;

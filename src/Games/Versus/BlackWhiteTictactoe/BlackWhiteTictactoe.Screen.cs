@@ -1,5 +1,3 @@
-using BoardGame;
-
 namespace Games.BlackWhiteTictactoe;
 
 // The sea, the floe with its nine cells, and the panels that slide in beside it.

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Space;
-
 namespace Games.BackView;
 
 /// <summary>The paper figure in space. Each part has a holder of its own at the figure's middle, so that it can come in alone.</summary>

@@ -1,5 +1,4 @@
 using Brelvox.Engine.Space;
-using Games.Kit.Dots;
 using Games.Kit.Solids;
 
 namespace Games.SpotDiff;

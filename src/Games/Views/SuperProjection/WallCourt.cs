@@ -14,7 +14,12 @@ public sealed class WallCourt
     private const float LawnDepth = 0.45f,
         LawnRim = 0.7f,
         ArrowSize = 2.6f,
-        Lift = 0.02f;
+        Lift = 0.02f,
+        InkWidth = 0.05f;
+
+    /// <summary>The lanes lie so much lower than the lawns of the walls, or their outline would run on over those.</summary>
+    private static readonly Vector3 Step = new(0, -1.2f * InkWidth, 0);
+
     private static readonly Colour SoilColour = Colour.Hex("#e0a868");
 
     private readonly Dictionary<WallSide, HoleWall> walls;
@@ -77,12 +82,12 @@ public sealed class WallCourt
                     foot + across * end + new Vector3(0, -3 * LawnDepth, 0) + way * LawnRim,
                 ]);
 
-            AddLawn(lawn, lawnColour, centre + (across - way) * middle, foot - across * middle);
+            AddLawn(lawn, lawnColour, centre + (across - way) * middle + Step, foot - across * middle + Step);
             AddLawn(lawn, lawnColour, foot + across * halfWall - way * LawnRim, foot - across * halfWall + way * LawnRim);
             var sign = Make.Sprite(ground, arrow, ArrowSize, foot - way * ArrowSize + Vector3.UnitY * Lift).Node;
             sign.Angles = new Vector3(90, side == WallSide.Left ? -90 : 0, 0);
         }
-        Make.Solid(ground, lawn.Outline(Make.Ink, 0.05f).Build(), Colour.White);
+        Make.Solid(ground, lawn.Outline(Make.Ink, InkWidth).Build(), Colour.White);
         Space.Frame(seen, fill: 0.97f);
     }
 

@@ -102,7 +102,8 @@ public sealed class QuestionRoom : Component
     /// <param name="apart">From 0 for the whole object to 1 for both halves.</param>
     private void Frame(float apart)
     {
-        const float RoomForBlade = 1;
+        // For an upright cut it waits above the object, with its tip highest.
+        var roomForBlade = puzzle.Solid.IsHorizontal ? 1 : 1.5f;
         var (left, right) = (NearSide * apart - radius, FarSide * apart + radius);
         var foot = -halfHeight - PlateHeight;
         space.Frame(
@@ -110,7 +111,7 @@ public sealed class QuestionRoom : Component
                 new(left, foot, 0),
                 new(right, foot, 0),
                 new(0, foot, -radius),
-                new(0, halfHeight + RoomForBlade, radius - PlateRim),
+                new(0, halfHeight + roomForBlade, radius - PlateRim),
             ],
             fill: 0.86f
         );

@@ -1,7 +1,6 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Models;
-using Brelvox.Tests.Net;
 using Core;
 using UI.Common;
 

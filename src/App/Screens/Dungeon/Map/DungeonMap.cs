@@ -1,4 +1,3 @@
-using Brelvox.HTTP;
 using Brelvox.Models.Dungeon;
 using Brelvox.UI.GamePlanets;
 using Brelvox.UI.Menu;

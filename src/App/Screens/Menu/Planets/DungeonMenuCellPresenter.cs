@@ -1,5 +1,3 @@
-using static Brelvox.Models.SpaceResponse.Planets;
-
 namespace Brelvox.UI.Menu;
 
 /// <summary>A question mark until the dungeon is discovered.</summary>
