@@ -285,8 +285,7 @@ public sealed class ClassTests : IAsyncDisposable
     public async Task While_an_editor_has_the_teacher_s_file_a_lesson_goes_on()
     {
         await LogIn();
-        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
-        await InRealTime(() => Seen?.Status == "Playing");
+        await StartLesson();
         File.Delete(Path.Combine(game.House.DataFolder, "school.json"));
         var frames = 0;
         await InRealTime(() => ++frames > 50);
