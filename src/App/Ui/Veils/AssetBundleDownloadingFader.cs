@@ -105,8 +105,8 @@ public sealed class AssetBundleDownloadingFader : Veil
 
     private void ShowFace()
     {
-        // What is loaded may still wait for an answer. The veil below tells of that.
-        if (rectProgressBar.Scale.X >= 1)
+        // Who has come so far by now is soon there. What is there may still wait for an answer, but the veil below tells of that.
+        if (rectProgressBar.Scale.X > 0.5f)
         {
             WhenLong(ShowFace);
             return;
