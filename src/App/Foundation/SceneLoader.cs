@@ -150,7 +150,12 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     public void ShowAssetBundleLoader() => assetBundleDownloading.Show();
 
-    public void HideAssetBundleLoader() => assetBundleDownloading.Hide();
+    public void HideAssetBundleLoader()
+    {
+        if (assetBundleDownloading.IsSeen)
+            gradient.HideRocket();
+        assetBundleDownloading.Hide();
+    }
 
     public void UpdateDownloadingProgress(float progress) => assetBundleDownloading.ProgressUpdate(progress, 0, 0);
 

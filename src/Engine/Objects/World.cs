@@ -120,7 +120,8 @@ public sealed partial class World : IHosted
         // After a stall the lost time is dropped: a child should not see the game race.
         owed = Math.Min(owed + seconds, GameTime.FrameStep * 3);
         var ran = false;
-        while (owed + 1e-6 >= GameTime.FrameStep)
+        // A scene takes a moment to build. Until then the window shows its last picture, so the finished veil is drawn first.
+        while (owed + 1e-6 >= GameTime.FrameStep && !(ran && NextScene is not null))
         {
             owed -= GameTime.FrameStep;
             Step();

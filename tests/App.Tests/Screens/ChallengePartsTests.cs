@@ -105,16 +105,17 @@ public sealed class ChallengePartsTests() : ScreenTest(SceneName.SCENE_CHALLENGE
     }
 
     [Theory]
-    [InlineData(2)]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
     // Of a comet that has gone by, the third was open before.
-    [InlineData(3)]
-    public void AStepThatOpensStandsInTheMiddleWithAllThatAreOpen(int open)
+    [InlineData(3, 1)]
+    public void AStepThatOpensStandsInTheMiddleWithAllThatAreOpen(int open, int opened)
     {
         ChallengeMenu.IS_RENEWAL = true;
         var steps = Steps(4);
         foreach (var step in steps[..open])
             step.openable = true;
-        steps[1].show_animation = true;
+        steps[opened].show_animation = true;
         var popup = ChallengeMenuDifficultyPopup.Create(Hand.NewScreen(), 4);
         popup.Setup((_, _) => { }, new() { sub_questions = steps });
         popup.Show(false, false, false);

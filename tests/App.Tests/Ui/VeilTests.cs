@@ -105,14 +105,13 @@ public sealed class VeilTests
         var scenes = SceneLoader.Instance;
         scenes.ShowAssetBundleLoader();
         scenes.UpdateDownloadingProgress(1);
-        Hand.Pass(0.8);
+        Hand.Pass(1.8);
         Assert.False(Hand.Sees("100") || Hand.CanTouch("behind"));
-        Hand.Pass(0.5);
-        Assert.True(Hand.Sees("100"));
-        scenes.HideAssetBundleLoader();
 
-        scenes.ShowAssetBundleLoader();
-        Hand.Pass(1.3);
+        scenes.UpdateDownloadingProgress(0);
+        Hand.Pass(0.8);
+        Assert.False(Hand.Sees("0"));
+        Hand.Pass(0.5);
         Assert.True(Hand.Sees("0"));
     }
 

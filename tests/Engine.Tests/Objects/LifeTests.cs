@@ -3,6 +3,7 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
+using Brelvox.Engine.Tweens;
 
 namespace Brelvox.Tests.Objects;
 
@@ -146,6 +147,17 @@ public class LifeTests
         panel.Size = new Vector2(600, 200);
         Assert.Equal(290, corner.WorldPosition.X);
         Assert.Equal(580, wide.Size.X);
+    }
+
+    [Fact]
+    public void A_window_that_lags_behind_draws_once_more_before_a_scene_is_built()
+    {
+        Scenes.Register("slow", _ => Told.Add("built"));
+        Tween.Sequence(world.Scene).Call(() => Scenes.Load("slow"));
+        Assert.True(world.Advance(3 * GameTime.FrameStep));
+        Assert.Empty(Told);
+        Assert.True(world.Advance(0));
+        Assert.Equal(["built"], Told);
     }
 
     [Fact]

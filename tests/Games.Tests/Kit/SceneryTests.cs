@@ -23,7 +23,7 @@ public class SceneryTests
     [InlineData(Stairs, 4f / 3, true)]
     [InlineData(Row, 4f / 3)]
     [InlineData(Row, 16f / 9)]
-    [InlineData(Square, 2.17f)]
+    [InlineData(Square, 13f / 6)]
     public void Figures_stand_around_the_board_in_every_window_and_clear_of_it(string blocks, float aspect, bool isLefty = false)
     {
         var question = Json.TryParseMap($$"""{"blocks": {{blocks}}, "hint": [""], "name": "by hand", "sortingnum": 2}""")!;

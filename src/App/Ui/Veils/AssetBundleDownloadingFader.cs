@@ -17,17 +17,14 @@ public sealed class AssetBundleDownloadingFader : Veil
     private Label textPercentComplete = null!,
         downloadBytesProgressText = null!;
 
+    /// <summary>Somebody has to wait, and is told how far it has come.</summary>
+    public bool IsSeen => IsShown && face.ActiveSelf;
+
     public void Show()
     {
-        ProgressUpdate(0, 0, 0);
         face.SetActive(false);
         Node.SetActive(true);
-        WhenLong(() =>
-        {
-            face.SetActive(true);
-            Blink(canvasGroupLoadingLabel);
-            (passingStars ??= BackgroundPassingStars.Create(face)).Node.MoveFirst();
-        });
+        ProgressUpdate(0, 0, 0);
     }
 
     public void Hide()
@@ -42,6 +39,8 @@ public sealed class AssetBundleDownloadingFader : Veil
     {
         if (progress > 0.9999f)
             progress = 1;
+        if (progress == 0 && IsShown && !IsSeen)
+            WhenLong(ShowFace);
         textPercentComplete.Text = Math.Min(100, (int)MathF.Floor(progress * 100)).ToString();
         rectProgressBar.Scale = rectProgressBar.Scale with { X = progress };
         var downloading = totalBytes != 0 && downloadedBytes != totalBytes;
@@ -102,6 +101,18 @@ public sealed class AssetBundleDownloadingFader : Veil
         rectProgressBar.Pivot = new Vector2(0, 0.5f);
         textPercentComplete = Make.Text(face, "0", 48, new Vector2(200, 70), new Vector2(0, -80));
         downloadBytesProgressText = Make.Text(face, "", 36, new Vector2(900, 60), new Vector2(0, -140));
-        ProgressUpdate(0, 0, 0);
+    }
+
+    private void ShowFace()
+    {
+        // Who has come so far by now is soon there. What is there may still wait for an answer, but the veil below tells of that.
+        if (rectProgressBar.Scale.X > 0.5f)
+        {
+            WhenLong(ShowFace);
+            return;
+        }
+        face.SetActive(true);
+        Blink(canvasGroupLoadingLabel);
+        (passingStars ??= BackgroundPassingStars.Create(face)).Node.MoveFirst();
     }
 }

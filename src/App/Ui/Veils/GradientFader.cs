@@ -41,6 +41,9 @@ public sealed class GradientFader : Veil
             .OnComplete(() => HideNow(onFinishedFadeOut));
     }
 
+    /// <summary>Only the sky stays, so that no rocket flashes up after another veil.</summary>
+    public void HideRocket() => gradient.Alpha = 0;
+
     protected override void OnCreated()
     {
         image = Cover(Node, "image", "scenery/sky", Colour.White);

@@ -93,7 +93,7 @@ public sealed partial class ChallengeMenuDifficultyPopup
             return;
         }
         var delay = isTransitionDelayed ? TransitionDelay : 0;
-        var opened = Array.FindIndex(Steps, step => step.show_animation);
+        var opened = Array.FindIndex(Steps, 1, step => step.show_animation);
         var show = ShowFirstPage(opened, delay);
         if (Steps[Legend].visible)
             MakeRoomForArrow(show, delay);
