@@ -258,7 +258,7 @@ public sealed class Painter
                 PaintChildren(node);
             clip = clipAbove;
             if (opacity < 1)
-                Fade(start, opacity, graphicsDrawn - drawnBefore);
+                Fade(start, opacity, drawnBefore);
         }
         if (layerStart >= 0)
             list.EndLayer(layerStart, orderAbove);
@@ -267,13 +267,14 @@ public sealed class Painter
     }
 
     /// <summary>Several things fade as the one picture that they make. If each faded by itself, what they cover would show through.</summary>
-    private void Fade(in DrawPlace start, float opacity, int graphics)
+    private void Fade(in DrawPlace start, float opacity, int drawnBefore)
     {
-        if (graphics <= 1 && !list.HasMeshSince(start))
+        if (graphicsDrawn <= drawnBefore + 1 && !list.HasMeshSince(start))
         {
             list.Thin(start, opacity);
             return;
         }
+        graphicsDrawn = drawnBefore + 1;
         list.EndLayer(start.Command, list.Order);
         if (list.TakeOut(start, pixelsPerUnit) is not var (sheet, pixels))
             return;

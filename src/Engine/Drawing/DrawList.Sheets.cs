@@ -44,7 +44,7 @@ public sealed partial class DrawList
         }
         if (pixels.IsEmpty)
         {
-            (commandCount, cornerCount, indexCount) = start;
+            GoBackTo(start);
             return null;
         }
         if (sheetsUsed == sheets.Count)
@@ -72,8 +72,13 @@ public sealed partial class DrawList
                 Clip = command.Clip.Move(way),
                 View = command.View with { Window = command.View.Window.Move(way) },
             };
-        commands.AsSpan(start.Command, commandCount - start.Command).Clear();
-        (commandCount, cornerCount, indexCount) = start;
+        GoBackTo(start);
+    }
+
+    private void GoBackTo(in DrawPlace place)
+    {
+        CommandsFrom(place.Command).Clear();
+        (commandCount, cornerCount, indexCount) = place;
     }
 
     /// <summary>Those that the last picture needed are kept for the next one.</summary>

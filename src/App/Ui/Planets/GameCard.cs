@@ -11,7 +11,7 @@ public sealed class GameCard
     private const float FooterHeight = 400,
         PreviewY = 122;
 
-    private static readonly Vector2 BackdropSize = new(2344, 680);
+    private static readonly Vector2 BackdropSize = new(2344, 1080);
     private static readonly string[] PreviewFrameSprites = ["frame_free", "frame_standard", "frame_premium"];
 
     private readonly Fill imgBackground;
@@ -27,7 +27,7 @@ public sealed class GameCard
         imgBackground = Make.Cover(content, "background").Add<Fill>();
         Main = Make.Cover(content, "main");
         // Light and shade only, so that it suits every kind's colour. A narrow screen shows its middle.
-        Make.Picture(Main, "scenery/stage_backdrop", BackdropSize, new Vector2(0, FooterHeight / 2));
+        Make.Picture(Main, "scenery/stage_backdrop", BackdropSize);
         Make.Stars(Main, near: true);
         Make.BackButton(Main, onBack);
         txtGameName = Make.Text(Main, "", 84, new Vector2(content.Size.X - 620, 120), new Vector2(0, 452));

@@ -19,8 +19,7 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     where TBoard : Board<TMove>
     where TMove : notnull
 {
-    private const float AppearSeconds = 0.15f,
-        LongestMoveSeconds = 30;
+    private const float LongestMoveSeconds = 30;
 
     private readonly Stack<TBoard> history = new();
     private Tween? undoPulse;
@@ -224,7 +223,8 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
         // Layouts have placed everything by then.
         await Wait.EndOfFrame();
         ShowBoard();
-        Field.FadeTo(1, AppearSeconds).Ease(Ease.Linear);
+        // At once: if it faded in, the bare ground would flash up between two boards.
+        Field.Group().Alpha = 1;
         isPlaced = true;
         if (isSortingNumOne)
             Guide();

@@ -138,16 +138,16 @@ public sealed class HudViewTests : IDisposable
     public void A_short_move_locks_the_buttons_without_a_flicker()
     {
         child.Begin(Normal);
-        var face = child.View.Node.Find("restart")!.Child("button_blue")!.Group();
+        var face = child.View.Node.Find("restart")!.Child("button_blue")!;
         child.Press("move");
         Assert.Equal("", Usable());
         for (var end = GameTime.Real + 1; GameTime.Real < end; child.World.Step())
-            Assert.Equal(1, face.Alpha);
+            Assert.True(face.ActiveSelf);
         Assert.Equal("restart", Usable());
 
         child.View.SetRestartStatus(ButtonStatus.Busy, false);
         Hand.Pass(2);
-        Assert.Equal(0, face.Alpha);
+        Assert.False(face.ActiveSelf);
     }
 
     [Fact]

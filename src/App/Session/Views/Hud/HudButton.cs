@@ -11,8 +11,7 @@ public sealed class HudButton : Component
     /// <summary>Games lock the buttons for every move. Taps stop at once, but the colour stays this long, so that the bar does not flicker.</summary>
     private const float ShortLock = 1.2f;
 
-    private const float FadeSeconds = 0.15f,
-        Ready = 0.01f,
+    private const float Ready = 0.01f,
         AbsentAlpha = 0.3f;
 
     private static readonly Colour Flat = Colour.Hex("#323c86"),
@@ -20,8 +19,8 @@ public sealed class HudButton : Component
         Faded = Colour.Hex("#8d99d6");
 
     private readonly ButtonEventListener button;
-    private readonly CanvasGroup raised;
-    private readonly Node window,
+    private readonly Node raised,
+        window,
         flat;
     private float lockedFor = ShortLock;
     private bool takesTaps,
@@ -54,8 +53,8 @@ public sealed class HudButton : Component
         var face = Make.Picture(Node, "panels/button_" + colour, size);
         face.BorderScale = size.Y / 100;
         Inscribe(face.Node, name, word, Make.InkOn(colour), 4);
-        raised = face.Node.Group();
-        raised.Alpha = 0;
+        raised = face.Node;
+        raised.SetActive(false);
     }
 
     public ButtonStatus Status { get; private set; } = ButtonStatus.Busy;
@@ -111,9 +110,9 @@ public sealed class HudButton : Component
         if (up == isRaised)
             return;
         isRaised = up;
-        raised.FadeTo(up ? 1 : 0, FadeSeconds).RealTime();
+        raised.SetActive(up);
         if (up)
-            raised.Node.PunchScale(0.12f, 0.35f, 2).RealTime();
+            raised.PunchScale(0.12f, 0.35f, 2).RealTime();
     }
 
     private static Image Inscribe(Node face, string sign, string? word, Colour ink, float y)
