@@ -24,6 +24,9 @@ public abstract class Graphic : Component
         set => Colour = Colour.WithAlpha(value);
     }
 
+    /// <summary>How many pictures it lays over each other, as an outline below letters.</summary>
+    internal virtual int Layers => 1;
+
     public abstract void Draw(Painter painter);
 
     /// <param name="point">In the object's own coordinates.</param>

@@ -31,6 +31,8 @@ public sealed class Label : Graphic
 
     public Vector2 TextSize => Layout.TextSize;
 
+    internal override int Layers => Style.OutlineWidth > 0 ? 2 : 1;
+
     public override void Draw(Painter painter)
     {
         if (Text.Length == 0 || ShownCharacters == 0 || Colour.A * painter.GroupAlpha <= 0)

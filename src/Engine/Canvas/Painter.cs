@@ -21,7 +21,7 @@ public sealed class Painter
     private DrawList list = new();
     private float pixelsPerUnit = 1;
     private float alpha = 1;
-    private int graphicsDrawn;
+    private int layersDrawn;
     private Area clip = Area.Everything;
     private View? space;
 
@@ -240,7 +240,7 @@ public sealed class Painter
         }
         if (alpha > 0 && opacity > 0)
         {
-            var (start, drawnBefore) = opacity < 1 ? (list.Here(), graphicsDrawn) : default;
+            var (start, drawnBefore) = opacity < 1 ? (list.Here(), layersDrawn) : default;
             for (var i = 0; i < components.Count; i++)
             {
                 if (components[i] is Graphic { IsActive: true } graphic)
@@ -269,12 +269,12 @@ public sealed class Painter
     /// <summary>Several things fade as the one picture that they make. If each faded by itself, what they cover would show through.</summary>
     private void Fade(in DrawPlace start, float opacity, int drawnBefore)
     {
-        if (graphicsDrawn <= drawnBefore + 1 && !list.HasMeshSince(start))
+        if (layersDrawn <= drawnBefore + 1 && !list.HasMeshSince(start))
         {
             list.Thin(start, opacity);
             return;
         }
-        graphicsDrawn = drawnBefore + 1;
+        layersDrawn = drawnBefore + 1;
         list.EndLayer(start.Command, list.Order);
         if (list.TakeOut(start, pixelsPerUnit) is not var (sheet, pixels))
             return;
@@ -297,7 +297,7 @@ public sealed class Painter
             var before = list.Corners.Length;
             graphic.Draw(this);
             if (list.Corners.Length > before)
-                graphicsDrawn++;
+                layersDrawn += graphic.Layers;
         }
         catch (Exception error)
         {

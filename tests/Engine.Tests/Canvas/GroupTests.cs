@@ -31,6 +31,24 @@ public class GroupTests
         Assert.Equal(green, seen.Y, 0.01f);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(6, 1)]
+    public void The_outline_of_fading_letters_does_not_show_through_them(float outline, int sheets)
+    {
+        var text = new Node("text", world.Root) { Size = new Vector2(100) };
+        text.Add(
+            new Label
+            {
+                Text = "3",
+                Style = new() { OutlineWidth = outline },
+            }
+        );
+        text.Group().Alpha = 0.5f;
+        world.Paint(frame, pixelsPerUnit: 1);
+        Assert.Equal(sheets, frame.Before.Count);
+    }
+
     private static Node Square(Node parent, Colour colour)
     {
         var node = new Node("square", parent) { Size = new Vector2(100) };
