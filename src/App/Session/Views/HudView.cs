@@ -12,7 +12,8 @@ public abstract class HudView : Component, GameView
     protected const float MarkSeconds = 1;
 
     private const float BeforeMark = 0.5f,
-        BeforeResult = 1;
+        BeforeResult = 1,
+        BannerFade = 0.3f;
 
     protected string qtype = "";
     protected Stage stage;
@@ -132,7 +133,8 @@ public abstract class HudView : Component, GameView
             BeforeResult,
             () =>
             {
-                banner?.Destroy();
+                // It fades while the result's own dusk falls: the board must not light up between them.
+                banner?.FadeTo(0, BannerFade).OnComplete(banner.Destroy);
                 try
                 {
                     SetResults(score, gameData);

@@ -9,7 +9,8 @@ public sealed class RestoreMailAddressRegisterPopup(Action onEnded) : Component
     private const string ChangeTexts = "保護者モード/change_email_address/popup/",
         Sent = "email_sending_completed/";
     private const float FormHeight = 940,
-        MessageHeight = 560;
+        MessageHeight = 560,
+        FadeTime = 0.2f;
 
     private MailPage registerPopupContent = null!,
         changePopupContent = null!,
@@ -36,7 +37,7 @@ public sealed class RestoreMailAddressRegisterPopup(Action onEnded) : Component
         registerPopupContent.Show(ShowCaution);
         // This page has a sky of its own in place of the dim layer.
         registerPopupContent.popupBackground.Show(0);
-        registerPopupContent.Node.FadeTo(1, 0.2f).From(0);
+        registerPopupContent.Node.FadeTo(1, FadeTime).From(0);
     }
 
     public void ShowChangeEmailPopup()
@@ -143,6 +144,6 @@ public sealed class RestoreMailAddressRegisterPopup(Action onEnded) : Component
         {
             BackKey.Set(backKeyBefore);
             onPopupClosed?.Invoke();
-            onEnded();
+            Node.FadeTo(0, FadeTime).OnComplete(onEnded);
         });
 }
