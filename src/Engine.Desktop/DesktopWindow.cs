@@ -30,7 +30,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Between two looks at the window; a busy machine is not as slow.</summary>
     private static readonly TimeSpan ShortestSleep = TimeSpan.FromMinutes(10);
 
-    private readonly RaylibDisplay display = new(HasGraphicsCard);
+    private readonly RaylibDisplay display = new();
     private readonly DrawList list = new();
     private readonly MouseAndKeys mouseAndKeys;
     private readonly PosixSignalRegistration[] signals;
@@ -79,8 +79,6 @@ public sealed class DesktopWindow : IDisposable
     public static DesktopWindow Open(WindowOptions options)
     {
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
-        if (HasGraphicsCard)
-            flags |= ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint;
         if (options.Fullscreen)
             flags |= ConfigFlags.FullscreenMode;
         Raylib.SetConfigFlags(flags);
@@ -197,9 +195,6 @@ public sealed class DesktopWindow : IDisposable
     }
 
     private long FramesDue => (long)(clock.Elapsed.TotalSeconds / FrameStep);
-
-    /// <summary>Without one everything is drawn by the processor, and smoothing edges would cost more than the frame itself.</summary>
-    private static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
 
     /// <summary>Raylib's own waiting spins through its last twentieth.</summary>
     private static void Sleep(double seconds) => Thread.Sleep((int)Math.Ceiling(seconds * 1000));
