@@ -74,9 +74,14 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
         await http.Response.Body.WriteAsync(body, http.RequestAborted);
     }
 
-    /// <summary>Any web page can send to the loopback address, and read the answers under a name of its own that points there.</summary>
+    /// <summary>
+    /// Any web page can send to the loopback address, and read the answers under a name of its own that points there. Its pictures come
+    /// without an origin, but browsers say of them, too, that another site asks.
+    /// </summary>
     private static bool IsForeign(HttpContext http) =>
-        http.Request.Host.Host is not ("127.0.0.1" or "localhost") || http.Request.Headers.Origin.Count > 0;
+        http.Request.Host.Host is not ("127.0.0.1" or "localhost")
+        || http.Request.Headers.Origin.Count > 0
+        || http.Request.Headers["Sec-Fetch-Site"].ToString() is "cross-site" or "same-site";
 
     private Task<(int Status, byte[] Body)> Handle(HttpContext http, Handler handler, bool signedIn) =>
         Try(
