@@ -27,7 +27,10 @@ public static class DataFolder
             folder = Path.Combine(folder, "tools");
         try
         {
-            return Directory.CreateDirectory(folder).FullName;
+            var isOurs = options.DataFolder is null || !Directory.Exists(folder);
+            folder = Directory.CreateDirectory(folder).FullName;
+            FolderRights.TakeFromOthers(folder, isOurs);
+            return folder;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -42,7 +45,7 @@ public static class DataFolder
         var path = Path.Combine(folder, "lock");
         try
         {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return OwnersFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException e) when (HeldByAnother.Contains(e.HResult))
         {
