@@ -26,24 +26,6 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
 
     private readonly string folder = Path.Combine(dataFolder, "server");
 
-    /// <summary>From the keyboard without showing it, or from a pipe: never from the command line, which everybody can see.</summary>
-    public static string? ReadPassword()
-    {
-        if (Console.IsInputRedirected)
-            return Console.ReadLine();
-        Console.Write("Password: ");
-        var typed = new StringBuilder();
-        for (var key = Console.ReadKey(true); key.Key != ConsoleKey.Enter; key = Console.ReadKey(true))
-        {
-            if (key.Key == ConsoleKey.Backspace)
-                typed.Length = Math.Max(0, typed.Length - 1);
-            else if (!char.IsControl(key.KeyChar))
-                typed.Append(key.KeyChar);
-        }
-        Console.WriteLine();
-        return $"{typed}";
-    }
-
     public static bool IsForBossEvent(string[]? words) => words is ["start", SchoolFile.Boss, ..];
 
     /// <returns>How things stand afterwards.</returns>
