@@ -15,8 +15,8 @@ internal static class FolderRights
         | UnixFileMode.OtherWrite
         | UnixFileMode.OtherExecute;
 
-    /// <summary>What the game makes there itself. Whoever may open the lock could hold it, and keep the family out.</summary>
-    private static readonly string[] OwnFiles = ["lock", "log*.txt", "*.json", "*.json.damaged"];
+    /// <summary>What the game makes there itself. Whoever may open a lock could hold it, and keep the family out.</summary>
+    private static readonly string[] OwnFiles = ["lock*", "log*.txt", "*.json", "*.json.damaged"];
 
     private static readonly EnumerationOptions WithAllBelow = new()
     {
