@@ -81,8 +81,8 @@ public sealed class Options
     public Stage Stage { get; private set; } = Stage.easy;
     public string Question { get; private set; } = "";
     public bool Edit { get; private set; }
-    public string? Link { get; private set; }
     public bool AsksForLink { get; private set; }
+    public string? Link { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
     public bool Fullscreen { get; private set; }
