@@ -71,7 +71,7 @@ static async Task Run(Options options, string folder)
     // A class's login and language must not take the place of a family's.
     if (Edition.IsSchool)
         PlayerData.Open(folder, "school-preferences");
-    var windowOptions = new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen);
+    var windowOptions = Launch.WindowFor(options);
     var painting = Task.Run(() => Launch.PaintFirstPicture(windowOptions));
     // The server waits for it: starting both at once makes the first picture later, and the title no sooner.
     var starting = options.Server is null

@@ -27,7 +27,7 @@ public sealed class StartTrouble(string message, string textKey, string place) :
         if (isShown || options.Script is not null || options.Bench || options.Teacher is not null)
             return;
         isShown = true;
-        using var own = open is null ? DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height)) : null;
+        using var own = open is null ? DesktopWindow.Open(Launch.WindowFor(options)) : null;
         var window = open ?? own!;
         var world = new World { WindowAspect = window.Aspect };
         if (options.Language is { } code)
