@@ -17,6 +17,8 @@ using Brelvox.Utils;
 using Core;
 using School.Online;
 
+if (OperatingSystem.IsWindows())
+    OwnConsole.Close();
 try
 {
     // Else Windows prints question marks for the letters that its old code page lacks.
