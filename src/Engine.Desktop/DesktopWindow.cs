@@ -277,7 +277,8 @@ public sealed class DesktopWindow : IDisposable
 
     private void FollowMinimising(IHosted game)
     {
-        if ((ActsMinimised || Raylib.IsWindowMinimized()) == isMinimised)
+        var isAway = ActsMinimised || Raylib.IsWindowMinimized() || (!game.GoesOnUnseen && Workspace.IsElsewhere());
+        if (isAway == isMinimised)
             return;
         isMinimised = !isMinimised;
         Speakers.IsQuiet = isMinimised;
