@@ -34,32 +34,19 @@ public sealed class DesktopWindow : IDisposable
     private readonly RaylibDisplay display = new(HasGraphicsCard);
     private readonly DrawList list = new();
     private readonly MouseAndKeys mouseAndKeys;
-    private readonly PosixSignalRegistration[] signals;
+    private readonly StopSignals signals;
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private readonly int thread = Environment.CurrentManagedThreadId;
-    private volatile bool isClosing;
+    private bool isClosing;
     private long framesDone,
         frameShown;
     private bool isMinimised;
     private DateTimeOffset awakeAt;
 
-    private DesktopWindow()
+    private DesktopWindow(StopSignals signals)
     {
+        this.signals = signals;
         mouseAndKeys = new MouseAndKeys(Hand);
-        // Ctrl+C in the terminal closes the window like its cross does, so that the game can save.
-        signals =
-        [
-            .. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal =>
-                PosixSignalRegistration.Create(
-                    signal,
-                    context =>
-                    {
-                        context.Cancel = true;
-                        isClosing = true;
-                    }
-                )
-            ),
-        ];
         Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         PlaceCanvas(16f / 9);
@@ -69,7 +56,7 @@ public sealed class DesktopWindow : IDisposable
     public WindowHand Hand { get; } = new();
 
     /// <summary>Someone closed the window or stopped the program.</summary>
-    public bool IsClosing => isClosing;
+    public bool IsClosing => isClosing || signals.HaveCome;
 
     /// <summary>For measuring: under a virtual screen no window manager is there to minimise it.</summary>
     public bool ActsMinimised { get; set; }
@@ -85,6 +72,8 @@ public sealed class DesktopWindow : IDisposable
         if (options.Fullscreen)
             flags |= ConfigFlags.FullscreenMode;
         Raylib.SetConfigFlags(flags);
+        // The game's own server, which starts meanwhile, would keep them to itself.
+        var signals = new StopSignals();
         var icon = options.Icon is { } file ? Task.Run(() => new WindowIcon(file)) : null;
         WindowTrouble.Watch();
         Raylib.InitWindow(options.Fullscreen ? 0 : options.Width, options.Fullscreen ? 0 : options.Height, options.Title);
@@ -94,7 +83,7 @@ public sealed class DesktopWindow : IDisposable
             ready?.Show();
         if (options.Room is { } room)
             Place(room.PlaceWindow(IsDrawnByProcessor));
-        return new DesktopWindow();
+        return new DesktopWindow(signals);
     }
 
     /// <summary>Shows the game until it wants to quit or the window is closed.</summary>
@@ -112,7 +101,7 @@ public sealed class DesktopWindow : IDisposable
         Hand.Sink = game.Input;
         framesDone = FramesDue;
         awakeAt = GameTime.UtcNow;
-        while (!isClosing && !game.WantsToQuit && clock.Elapsed.TotalSeconds < end)
+        while (!IsClosing && !game.WantsToQuit && clock.Elapsed.TotalSeconds < end)
         {
             Poll();
             FollowMinimising(game);
@@ -197,8 +186,7 @@ public sealed class DesktopWindow : IDisposable
     {
         if (Environment.CurrentManagedThreadId != thread)
             Log.Error("The window is closed by another thread than opened it; Windows and macOS don't bear that.");
-        foreach (var signal in signals)
-            signal.Dispose();
+        signals.Dispose();
         Raylib.CloseWindow();
     }
 
