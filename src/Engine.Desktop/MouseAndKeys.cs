@@ -57,16 +57,16 @@ internal sealed class MouseAndKeys(WindowHand hand)
     private int composed;
 
     /// <summary>To be called just before the poll.</summary>
-    public void ReadWaitingClicks()
+    public void ReadMissedMouse()
     {
-        foreach (var (isDown, at) in QuickClicks.Peek())
+        foreach (var (act, at) in MissedMouse.SinceLastPoll())
         {
-            if (isDown == hand.IsPressed)
-                continue;
-            if (isDown)
-                hand.Press(at);
-            else
+            if (act == MouseAct.Release && hand.IsPressed)
                 hand.Release(at);
+            else if (act == MouseAct.Press && !hand.IsPressed && hand.Reaches(at))
+                hand.Press(at);
+            else if (act == MouseAct.Move)
+                hand.PassBy(at);
         }
     }
 
