@@ -110,12 +110,14 @@ internal sealed class MouseAndKeys(WindowHand hand)
                 SendText();
             else if (!ReadLetter())
                 composed++;
-            foreach (var pair in withControl ? WithControl : Plain)
+            var meant = withControl ? KeyLetters.On(code) : code;
+            foreach (var (keyCode, key) in withControl ? WithControl : Plain)
             {
-                if ((int)pair.Code != code || held.Contains(pair))
+                var pressed = ((KeyboardKey)code, key);
+                if ((int)keyCode != meant || held.Contains(pressed))
                     continue;
-                held.Add(pair);
-                PressKey(pair.Key, withShift);
+                held.Add(pressed);
+                PressKey(key, withShift);
             }
         }
         for (var i = held.Count - 1; i >= 0; i--)
