@@ -46,6 +46,10 @@ internal sealed class MouseAndKeys(WindowHand hand)
         KeyboardKey.RightSuper,
     ];
 
+    /// <summary>Where the input method brings no word after all, a click is held up for so many pauses of so many milliseconds.</summary>
+    private const int LooksForWord = 30,
+        LookPause = 5;
+
     private readonly List<(KeyboardKey Code, Key Key)> held = [];
     private readonly StringBuilder typed = new();
     private bool wasInside;
@@ -64,7 +68,10 @@ internal sealed class MouseAndKeys(WindowHand hand)
             if (act == MouseAct.Release && hand.IsPressed)
                 hand.Release(at);
             else if (act == MouseAct.Press && !hand.IsPressed && hand.Reaches(at))
+            {
+                FinishWord();
                 hand.Press(at);
+            }
             else if (act == MouseAct.Move)
                 hand.PassBy(at);
         }
@@ -140,6 +147,21 @@ internal sealed class MouseAndKeys(WindowHand hand)
             composed = 0;
         else if (composed > 0 && key is Key.Backspace or Key.Escape)
             composed--;
+    }
+
+    /// <summary>A word that is still being composed belongs to the field that the press may leave.</summary>
+    private void FinishWord()
+    {
+        if (!InputMethod.FinishWord(hasTakenKeys: composed > 0))
+            return;
+        composed = 0;
+        for (var look = 0; look < LooksForWord && typed.Length == 0; look++)
+        {
+            Thread.Sleep(LookPause);
+            Raylib.PollInputEvents();
+            while (ReadLetter()) { }
+        }
+        SendText();
     }
 
     private void ReadText()
