@@ -65,6 +65,37 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_a_virus_scanner_reads_as_soon_as_it_is_there_gets_its_name_once_it_is_free()
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Other systems rename an open file.");
+        var scans = 0;
+        using var scanner = new Timer(_ => scans += TryScan() ? 1 : 0, null, 0, 1);
+
+        for (var writes = 0; writes < 500 && scans < 5; writes++)
+            Assert.True(DataFiles.Saved.WriteText("note", $"{writes}"));
+        Assert.NotEqual(0, scans);
+
+        bool TryScan()
+        {
+            try
+            {
+                using var draft = new FileStream(
+                    Path.Combine(folder, "note~"),
+                    FileMode.Open,
+                    FileAccess.Read,
+                    FileShare.ReadWrite
+                );
+                Thread.Sleep(50);
+                return true;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
+        }
+    }
+
+    [Fact]
     public void What_was_saved_outlives_damage_to_the_preferences_file()
     {
         Preferences.Set("AccountId", "1234");
