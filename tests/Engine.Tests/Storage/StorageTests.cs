@@ -65,33 +65,29 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_a_virus_scanner_reads_as_soon_as_it_is_there_gets_its_name_once_it_is_free()
+    public async Task A_file_that_a_virus_scanner_reads_as_soon_as_it_is_there_gets_its_name_once_it_is_free()
     {
         Assert.SkipUnless(OperatingSystem.IsWindows(), "Other systems rename an open file.");
-        var scans = 0;
-        using var scanner = new Timer(_ => scans += TryScan() ? 1 : 0, null, 0, 1);
+        var draft = Path.Combine(folder, "note~");
+        var scanner = Task.Run(Scan, TestContext.Current.CancellationToken);
 
-        for (var writes = 0; writes < 500 && scans < 5; writes++)
-            Assert.True(DataFiles.Saved.WriteText("note", $"{writes}"));
-        Assert.NotEqual(0, scans);
+        while (!scanner.IsCompleted)
+            Assert.True(DataFiles.Saved.WriteText("note", "new"));
+        await scanner;
 
-        bool TryScan()
+        void Scan()
         {
-            try
-            {
-                using var draft = new FileStream(
-                    Path.Combine(folder, "note~"),
-                    FileMode.Open,
-                    FileAccess.Read,
-                    FileShare.ReadWrite
-                );
-                Thread.Sleep(50);
-                return true;
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                return false;
-            }
+            while (true)
+                try
+                {
+                    using var scan = new FileStream(draft, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+                    Thread.Sleep(60);
+                    return;
+                }
+                catch (IOException)
+                {
+                    // Not there yet.
+                }
         }
     }
 
