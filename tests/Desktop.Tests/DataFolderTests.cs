@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using Brelvox.Desktop;
 using Brelvox.Engine.Storage;
 
@@ -24,6 +25,27 @@ public sealed class DataFolderTests : IDisposable
             below,
             Path.GetRelativePath(folder, DataFolder.Open(Options.Parse(["--data", folder, .. words.Split(' ')])))
         );
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void Other_users_of_the_computer_are_kept_from_all_that_is_the_game_s()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows keeps a user's folders to that user by itself.");
+        Directory.CreateDirectory(Path.Combine(folder, "server", "outbox"));
+        foreach (var file in (string[])["lock", "log-last.txt", "preferences.json", "server/outbox/letter.txt", "homework.txt"])
+            File.WriteAllText(Path.Combine(folder, file), "");
+        foreach (var entry in All())
+            entry.UnixFileMode |= UnixFileMode.OtherRead;
+
+        DataFolder.Open(Options.Parse(["--data", folder]));
+        DataFolder.Open(Options.Parse(["--data", Path.Combine(folder, "new")]));
+
+        var open = All().Where(entry => entry.UnixFileMode.HasFlag(UnixFileMode.OtherRead));
+        Assert.Equal([Path.GetFileName(folder), "homework.txt"], open.Select(entry => entry.Name));
+
+        IEnumerable<FileSystemInfo> All() =>
+            new DirectoryInfo(folder).GetFileSystemInfos("*", SearchOption.AllDirectories).Prepend(new DirectoryInfo(folder));
+    }
 
     [Fact]
     public void A_second_window_is_kept_out_until_the_first_has_closed()
