@@ -29,6 +29,7 @@ try
         Console.Write(Options.HelpText);
         return 0;
     }
+    WindowTrouble.Tell = () => StartTrouble.ShowWithoutWindow(options);
     try
     {
         if (options.Teacher is { } words)
