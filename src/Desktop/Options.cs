@@ -48,7 +48,7 @@ public sealed class Options
         new(
             "--link",
             "LINK",
-            "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...)",
+            "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...); as the last word, without LINK, it asks for it, so that nobody else can read it",
             (o, text) => o.Link = text
         ),
         new(
@@ -86,6 +86,7 @@ public sealed class Options
     public Stage Stage { get; private set; } = Stage.easy;
     public string Question { get; private set; } = "";
     public bool Edit { get; private set; }
+    public bool AsksForLink { get; private set; }
     public string? Link { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
     public bool Fullscreen { get; private set; }
@@ -116,6 +117,11 @@ public sealed class Options
             if (words[i] == "--teacher")
             {
                 options.Teacher = [.. words.Skip(i + 1)];
+                break;
+            }
+            if (words[i] == "--link" && i == words.Count - 1)
+            {
+                options.AsksForLink = true;
                 break;
             }
             var (name, value) =
