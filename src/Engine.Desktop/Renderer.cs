@@ -10,11 +10,17 @@ internal static class Renderer
 {
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "Software Renderer", "Basic Render Driver"];
 
-    private static readonly string Name = Marshal.PtrToStringUTF8(Gl.GetString(Gl.Renderer)) ?? "";
-
     /// <summary>The processor draws, so each pixel counts.</summary>
-    public static readonly bool IsSoftware = Array.Exists(SoftwareNames, Name.Contains);
+    public static readonly bool IsSoftware;
 
     /// <summary>Mesa's software renderer, where its own library can be called.</summary>
-    public static readonly bool IsMesaOnLinux = OperatingSystem.IsLinux() && Name.Contains("llvmpipe");
+    public static readonly bool IsMesaOnLinux;
+
+    // A constructor runs at the first question and no sooner; without one the runtime might ask before there is a window.
+    static Renderer()
+    {
+        var name = Marshal.PtrToStringUTF8(Gl.GetString(Gl.Renderer)) ?? "";
+        IsSoftware = Array.Exists(SoftwareNames, name.Contains);
+        IsMesaOnLinux = OperatingSystem.IsLinux() && name.Contains("llvmpipe");
+    }
 }
