@@ -24,8 +24,17 @@ public sealed class CommandLineTests : IDisposable
     public void Values_follow_a_blank_or_an_equals_sign()
     {
         var options = Options.Parse(["--size=960x720", "--server-fault", "/play/finish=503", "--server-fault=/check=slow"]);
-        Assert.Equal((960, 720), (options.Width, options.Height));
+        Assert.Equal((960, 720), options.Size);
         Assert.Equal(["/play/finish=503", "/check=slow"], options.ServerFaults);
+    }
+
+    [Theory]
+    [InlineData("--link brelvox://applink/x", "brelvox://applink/x", false)]
+    [InlineData("--lang en --link", null, true)]
+    public void Only_a_link_that_is_not_there_is_asked_for(string words, string? link, bool isAsked)
+    {
+        var options = Options.Parse(words.Split(' '));
+        Assert.Equal((link, isAsked), (options.Link, options.AsksForLink));
     }
 
     [Theory]
