@@ -53,6 +53,7 @@ catch (UsageException e)
 static async Task Run(Options options, string folder)
 {
     using var folderLock = DataFolder.Lock(folder);
+    using var noLessonYet = TeacherCommand.HoldBack(folder);
     DataFolder.CheckFiles(folder);
     var link = options.AsksForLink ? AskForLink() : options.Link;
     CompileAhead();
@@ -96,6 +97,7 @@ static async Task Run(Options options, string folder)
     if (starting?.Exception?.InnerException is StartTrouble trouble)
         trouble.Show(options, window);
     var server = starting is null ? null : await starting;
+    noLessonYet?.Dispose();
     using var serverEnd = server is null ? null : window.StayFor(server);
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
     if (server is not null)
