@@ -72,6 +72,28 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_home_that_cannot_be_made_ends_the_start_with_a_sentence()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows() || OperatingSystem.IsMacOS(), "Only Linux takes the place from a variable.");
+        const string Variable = "XDG_DATA_HOME";
+        var usual = Environment.GetEnvironmentVariable(Variable);
+        var file = Path.Combine(folder, "no folder");
+        File.WriteAllText(file, "");
+        Environment.SetEnvironmentVariable(Variable, file);
+        try
+        {
+            Assert.StartsWith(
+                $"Nothing can be saved in {file}",
+                Assert.Throws<StartTrouble>(() => DataFolder.Open(Options.Parse([]))).Message
+            );
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(Variable, usual);
+        }
+    }
+
+    [Fact]
     public void A_family_s_file_that_cannot_be_read_ends_the_start()
     {
         var file = Path.Combine(folder, "preferences.json");
