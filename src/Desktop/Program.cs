@@ -17,7 +17,9 @@ using Brelvox.Utils;
 using Core;
 using School.Online;
 
-if (OperatingSystem.IsWindows())
+// A link or a password is asked for there.
+var needsConsole = args is [.., "--link"] || args.Contains("--teacher");
+if (OperatingSystem.IsWindows() && !needsConsole)
     OwnConsole.Close();
 try
 {
@@ -135,10 +137,14 @@ static async Task Run(Options options, string folder)
     world.GoToBackground();
 }
 
-static string AskForLink() =>
-    HiddenInput.Read("Link")?.Trim() is { } link && Uri.IsWellFormedUriString(link, UriKind.Absolute)
-        ? link
-        : throw new UsageException("That is no link like brelvox://applink/...");
+static string AskForLink()
+{
+    if (HiddenInput.Read("Link")?.Trim() is not { } link || !Uri.IsWellFormedUriString(link, UriKind.Absolute))
+        throw new UsageException("That is no link like brelvox://applink/...");
+    if (OperatingSystem.IsWindows())
+        OwnConsole.Close();
+    return link;
+}
 
 // The runtime notes which code a start needs, and at the next start compiles it on another core before it is called.
 static void CompileAhead()
