@@ -17,6 +17,8 @@ using Brelvox.Utils;
 using Core;
 using School.Online;
 
+if (OperatingSystem.IsWindows())
+    OwnConsole.Close();
 try
 {
     // Else Windows prints question marks for the letters that its old code page lacks.
@@ -73,7 +75,7 @@ static async Task Run(Options options, string folder)
     // A class's login and language must not take the place of a family's.
     if (Edition.IsSchool)
         PlayerData.Open(folder, "school-preferences");
-    var windowOptions = new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen);
+    var windowOptions = Launch.WindowFor(options);
     var painting = Task.Run(() => Launch.PaintFirstPicture(windowOptions));
     // The server waits for it: starting both at once makes the first picture later, and the title no sooner.
     var starting = options.Server is null
