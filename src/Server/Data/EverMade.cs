@@ -3,15 +3,13 @@ using Microsoft.Data.Sqlite;
 namespace Brelvox.Server.Data;
 
 /// <summary>How many accounts, children and plays a file has seen. Deleting a child lowers none of them.</summary>
-/// <param name="Family">Told by the salt that was drawn for its first device. Null when the file has lost its devices.</param>
-internal readonly record struct EverMade(long Accounts, long Children, long Plays, string? Family)
+internal readonly record struct EverMade(long Accounts, long Children, long Plays)
 {
     public static EverMade In(Store store) =>
         new(
-            store.Number($"select count(*) from account"),
+            store.Number($"select count(*) from account not indexed"),
             store.Number($"select seq from sqlite_sequence where name = 'child'"),
-            store.Number($"select seq from sqlite_sequence where name = 'play'"),
-            store.Row($"select hex(salt) from device order by rowid limit 1", row => row.GetString(0))
+            store.Number($"select seq from sqlite_sequence where name = 'play'")
         );
 
     /// <summary>A file that is missing or empty has seen nothing.</summary>
@@ -32,9 +30,5 @@ internal readonly record struct EverMade(long Accounts, long Children, long Play
         }
     }
 
-    public bool HoldsAll(EverMade other) =>
-        (other.Children == 0 || other.Family == null || other.Family == Family)
-        && Accounts >= other.Accounts
-        && Children >= other.Children
-        && Plays >= other.Plays;
+    public bool IsMoreThan(EverMade other) => Accounts > other.Accounts || Children > other.Children || Plays > other.Plays;
 }

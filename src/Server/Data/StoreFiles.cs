@@ -32,9 +32,6 @@ internal sealed class StoreFiles
 
     public bool HasCopy => HasContent(Copy);
 
-    /// <summary>The file was damaged, gone or knew less than the copy at this start.</summary>
-    public bool LostData { get; private set; }
-
     /// <summary>Emptied, or missing beside its copy. SQLite would take either for a new database.</summary>
     public bool IsGone => !HasContent(Current) && (File.Exists(Current) || HasCopy);
 
@@ -49,17 +46,8 @@ internal sealed class StoreFiles
             File.Delete(file + part);
     }
 
-    /// <param name="source">Null: an empty one.</param>
-    public void BeginDraft(string? source)
-    {
-        Remove(Draft);
-        if (source != null)
-            File.Copy(source, Draft);
-    }
-
     public void ReplaceByDraft()
     {
-        LostData = true;
         if (!File.Exists(Current))
         {
             log("Server: the data file is missing.");
@@ -82,11 +70,13 @@ internal sealed class StoreFiles
         log($"Server: the copy of the data {why}, and is set aside as {aside}.");
     }
 
-    public bool CopyKnowsMoreThan(EverMade current)
+    public bool CopyKnowsMoreThan(Store store)
     {
         try
         {
-            return EverMade.In(Copy) is { } copied && copied != current && copied.HoldsAll(current);
+            return EverMade.In(Copy) is { } copied
+                && copied.IsMoreThan(EverMade.In(store))
+                && !Marks.AreOfTwoFamilies(Current, Copy);
         }
         catch (DbException error)
         {
@@ -102,19 +92,10 @@ internal sealed class StoreFiles
         {
             File.Delete(fresh);
             write(fresh);
-            EverMade present = EverMade.In(fresh) ?? default;
             if (EverMade.In(Copy) is not { } before)
                 SetCopyAside("is damaged");
-            else if (!present.HoldsAll(before))
-            {
-                if (before.HoldsAll(present))
-                {
-                    File.Delete(fresh);
-                    log("Server: the copy holds more than the data file, so it stays.");
-                    return;
-                }
-                SetCopyAside("knows of another family");
-            }
+            else if (before.IsMoreThan(EverMade.In(fresh) ?? default) || Marks.AreOfTwoFamilies(fresh, Copy))
+                SetCopyAside("knows of something else");
             File.Move(fresh, Copy, overwrite: true);
             File.SetLastWriteTime(Copy, now);
         }

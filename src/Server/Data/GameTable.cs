@@ -1,0 +1,93 @@
+namespace Brelvox.Server.Data;
+
+/// <summary>One of the game's own tables, and what was found of it: the rows of the data file first, then those of its copy.</summary>
+internal sealed class GameTable
+{
+    /// <summary>Of two rows about the same thing, the one that got further stays. Elsewhere it is that of the data file.</summary>
+    private static readonly Dictionary<string, string> FurtherFirst = new()
+    {
+        ["best"] = "score desc",
+        ["weekly_best"] = "score desc",
+        ["contest_result"] = "score desc",
+        ["tower"] = "best desc",
+        ["comet_step"] = "answers desc",
+        ["play"] = "state = 'open'",
+    };
+
+    private readonly Store draft;
+    private readonly string columns;
+    private readonly List<Owner> owners;
+
+    private GameTable(Store draft, string name)
+    {
+        this.draft = draft;
+        Name = name;
+        Columns = draft.Rows(
+            $"select name, lower(type), \"notnull\", coalesce(dflt_value, 'null') from pragma_table_info({name})",
+            row => new Column(row.GetString(0), row.GetString(1), row.GetBoolean(2), row.GetString(3))
+        );
+        columns = string.Join(", ", Columns.Select(column => column.Name));
+        owners = draft.Rows(
+            $"select \"from\", \"table\" from pragma_foreign_key_list({name})",
+            row => new Owner(row.GetString(0), row.GetString(1))
+        );
+        draft.Run(Store.Sql($"create table found.{name} as select * from main.{name}"));
+    }
+
+    public string Name { get; }
+
+    public List<Column> Columns { get; }
+
+    /// <summary>In an order in which every row comes after those it belongs to.</summary>
+    public static List<GameTable> AllOf(Store draft)
+    {
+        draft.Run($"attach ':memory:' as found");
+        return draft
+            .Rows(
+                $"select name from main.sqlite_master where type = 'table' and name not like 'sqlite_%' order by rowid",
+                row => row.GetString(0)
+            )
+            .ConvertAll(name => new GameTable(draft, name));
+    }
+
+    public int Find(object[] row)
+    {
+        string holes = string.Join(", ", row.Select((_, index) => $"{{{index}}}"));
+        return draft.Run(Store.Sql($"insert into found.{Name} values ({holes})", row));
+    }
+
+    /// <summary>A damaged row may read as anything.</summary>
+    public void ForgetNonsense() =>
+        draft.Run(
+            Store.Sql($"delete from found.{Name} where not ({string.Join(" and ", Columns.Select(column => column.IsRight))})")
+        );
+
+    /// <summary>Takes over what was found, but for rows whose owner is unknown.</summary>
+    public void Fill()
+    {
+        // The rows keep their order, since towers are shown in it.
+        string all = Columns.Exists(column => column.Name == "id") ? columns : "rowid, " + columns,
+            further = FurtherFirst.TryGetValue(Name, out string? order) ? order + ", " : "",
+            hasOwner = string.Concat(owners.Select(owner => $" and {owner.Column} in (select id from main.{owner.Table})"));
+        draft.Run(
+            Store.Sql(
+                $"""
+                insert or ignore into main.{Name} ({all}) select {all} from found.{Name}
+                where rowid in (select min(rowid) from found.{Name} group by {columns}){hasOwner}
+                order by {further}rowid
+                """
+            )
+        );
+    }
+
+    /// <param name="Default">What it is in an older file, which has no such column.</param>
+    internal sealed record Column(string Name, string Type, bool IsNeeded, string Default)
+    {
+        /// <summary>The game counts in 32 bits.</summary>
+        public string IsRight =>
+            $"typeof({Name}) in ('{Type}'{(IsNeeded ? "" : ", 'null'")})"
+            + (Type == "integer" ? $" and coalesce({Name}, 0) between {int.MinValue} and {int.MaxValue}" : "");
+    }
+
+    private sealed record Owner(string Column, string Table);
+}
