@@ -22,10 +22,7 @@ internal sealed class GameTable
     {
         this.draft = draft;
         Name = name;
-        Columns = draft.Rows(
-            $"select name, lower(type), \"notnull\", coalesce(dflt_value, 'null') from pragma_table_info({name})",
-            row => new Column(row.GetString(0), row.GetString(1), row.GetBoolean(2), row.GetString(3))
-        );
+        Columns = Column.AllOf(draft, name);
         columns = string.Join(", ", Columns.Select(column => column.Name));
         owners = draft.Rows(
             $"select \"from\", \"table\" from pragma_foreign_key_list({name})",
@@ -38,17 +35,20 @@ internal sealed class GameTable
 
     public List<Column> Columns { get; }
 
-    /// <summary>In an order in which every row comes after those it belongs to.</summary>
     public static List<GameTable> AllOf(Store draft)
     {
         draft.Run($"attach ':memory:' as found");
-        return draft
-            .Rows(
-                $"select name from main.sqlite_master where type = 'table' and name not like 'sqlite_%' order by rowid",
-                row => row.GetString(0)
-            )
-            .ConvertAll(name => new GameTable(draft, name));
+        return Names(draft).ConvertAll(name => new GameTable(draft, name));
     }
+
+    /// <summary>Whether the game can read every row.</summary>
+    public static bool AreReadable(Store store) =>
+        Names(store)
+            .TrueForAll(name =>
+            {
+                string isRight = string.Join(" and ", Column.AllOf(store, name).Select(column => column.IsRight));
+                return store.Number(Store.Sql($"select exists (select * from {name} where not ({isRight}))")) == 0;
+            });
 
     public int Find(object[] row)
     {
@@ -56,11 +56,15 @@ internal sealed class GameTable
         return draft.Run(Store.Sql($"insert into found.{Name} values ({holes})", row));
     }
 
-    /// <summary>A damaged row may read as anything.</summary>
-    public void ForgetNonsense() =>
-        draft.Run(
-            Store.Sql($"delete from found.{Name} where not ({string.Join(" and ", Columns.Select(column => column.IsRight))})")
-        );
+    /// <summary>A damaged row may read as anything. It goes, unless it can do without what is wrong.</summary>
+    public void ForgetNonsense()
+    {
+        foreach (var column in Columns)
+        {
+            string change = column.IsNeeded ? $"delete from found.{Name}" : $"update found.{Name} set {column.Name} = null";
+            draft.Run(Store.Sql($"{change} where not ({column.IsRight})"));
+        }
+    }
 
     /// <summary>Takes over what was found, but for rows whose owner is unknown.</summary>
     public void Fill()
@@ -80,14 +84,12 @@ internal sealed class GameTable
         );
     }
 
-    /// <param name="Default">What it is in an older file, which has no such column.</param>
-    internal sealed record Column(string Name, string Type, bool IsNeeded, string Default)
-    {
-        /// <summary>The game counts in 32 bits.</summary>
-        public string IsRight =>
-            $"typeof({Name}) in ('{Type}'{(IsNeeded ? "" : ", 'null'")})"
-            + (Type == "integer" ? $" and coalesce({Name}, 0) between {int.MinValue} and {int.MaxValue}" : "");
-    }
+    /// <summary>In an order in which every row comes after those it belongs to.</summary>
+    private static List<string> Names(Store store) =>
+        store.Rows(
+            $"select name from main.sqlite_master where type = 'table' and name not like 'sqlite_%' order by rowid",
+            row => row.GetString(0)
+        );
 
     private sealed record Owner(string Column, string Table);
 }

@@ -205,6 +205,8 @@ public sealed class Store : IDisposable
         });
         if (!isComplete)
             throw new SqliteException("Tables are missing.", Damage);
+        if (!GameTable.AreReadable(this))
+            throw new SqliteException("The game can't read some rows.", Damage);
         connection.DefaultTimeout = usualPatience;
     }
 
