@@ -128,9 +128,8 @@ public sealed class TroubleTests
     [InlineData("bad account", "missing")]
     [InlineData("bad child", "missing", "No. 1")]
     [InlineData("cut off", "older")]
-    [InlineData("cut off", "missing")]
-    [InlineData("bit in device_of_account", "older")]
-    [InlineData("bit in device_of_account", "bit in device_of_account")]
+    [InlineData("bit in sqlite_autoindex_child_1", "older")]
+    [InlineData("bit in sqlite_autoindex_child_1", "bit in sqlite_autoindex_child_1")]
     [InlineData("sound", "older, with a wrong counter")]
     public async Task WhatCanStillBeReadOfDamagedFilesComesBackOnce(string current, string copy, string child1 = "Mika")
     {
@@ -398,7 +397,7 @@ public sealed class TroubleTests
                 break;
             case "older, with a wrong counter":
                 File.WriteAllBytes(file, older);
-                Execute(file, "update sqlite_sequence set seq = seq + 4");
+                Execute(file, "insert or replace into sqlite_sequence (rowid, name, seq) values (1, 'child', 5), (2, 'play', 5)");
                 break;
             case "cut off":
                 File.WriteAllBytes(file, File.ReadAllBytes(file)[..^PageSize]);

@@ -142,7 +142,11 @@ public sealed class Store : IDisposable
     public void RenewCopy()
     {
         lock (turn)
-            Files?.ReplaceCopy(target => Run($"vacuum into {target}"));
+            Files?.ReplaceCopy(target =>
+            {
+                CheckPages();
+                Run($"vacuum into {target}");
+            });
     }
 
     /// <summary>For names of the game's own tables and columns, which can't be parameters. Never for a text from outside.</summary>
@@ -192,10 +196,7 @@ public sealed class Store : IDisposable
         Run($"pragma synchronous = full");
         if (IsReadOnly)
             throw new SqliteException("The file says that it is read-only.", Damage);
-        if (Rows($"pragma integrity_check", row => row.GetString(0)) is not ["ok"])
-            throw new SqliteException("The check found damage.", Damage);
-        if (Number($"select count(*) from pragma_foreign_key_check") > 0)
-            throw new SqliteException("Rows have lost those they belong to.", Damage);
+        CheckPages();
         if (!isNew && Number($"select count(*) from sqlite_master") == 0)
             throw new SqliteException("The file was emptied.", Damage);
         bool isComplete = InOneGo(() =>
@@ -208,6 +209,14 @@ public sealed class Store : IDisposable
         if (!GameTable.AreReadable(this))
             throw new SqliteException("The game can't read some rows.", Damage);
         connection.DefaultTimeout = usualPatience;
+    }
+
+    private void CheckPages()
+    {
+        if (Rows($"pragma integrity_check", row => row.GetString(0)) is not ["ok"])
+            throw new SqliteException("The check found damage.", Damage);
+        if (Number($"select count(*) from pragma_foreign_key_check") > 0)
+            throw new SqliteException("Rows have lost those they belong to.", Damage);
     }
 
     private SqliteCommand Prepare(FormattableString sql)
