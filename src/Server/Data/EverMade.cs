@@ -3,13 +3,19 @@ using Microsoft.Data.Sqlite;
 namespace Brelvox.Server.Data;
 
 /// <summary>How many accounts, children and plays a file has seen. Deleting a child lowers none of them.</summary>
-internal readonly record struct EverMade(long Accounts, long Children, long Plays)
+/// <param name="Marks">Tell whose it is: the accounts' numbers, and what was drawn at random for their devices.</param>
+internal sealed record EverMade(long Accounts, long Children, long Plays, List<string> Marks)
 {
+    // An index may be damaged where its table is sound.
     public static EverMade In(Store store) =>
         new(
             store.Number($"select count(*) from account not indexed"),
             store.Number($"select seq from sqlite_sequence where name = 'child'"),
-            store.Number($"select seq from sqlite_sequence where name = 'play'")
+            store.Number($"select seq from sqlite_sequence where name = 'play'"),
+            store.Rows(
+                $"select number from account not indexed union all select hex(salt) from device not indexed",
+                row => row.GetString(0)
+            )
         );
 
     /// <summary>A file that is missing or empty has seen nothing.</summary>
@@ -18,7 +24,7 @@ internal readonly record struct EverMade(long Accounts, long Children, long Play
     public static EverMade? In(string file)
     {
         if (!StoreFiles.HasContent(file))
-            return default(EverMade);
+            return new EverMade(0, 0, 0, []);
         try
         {
             using var store = Store.OpenToRead(file);
@@ -31,4 +37,7 @@ internal readonly record struct EverMade(long Accounts, long Children, long Play
     }
 
     public bool IsMoreThan(EverMade other) => Accounts > other.Accounts || Children > other.Children || Plays > other.Plays;
+
+    public bool IsOfAnotherFamily(EverMade other) =>
+        Marks.Count > 0 && other.Marks.Count > 0 && !Marks.Intersect(other.Marks).Any();
 }

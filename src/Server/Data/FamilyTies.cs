@@ -11,8 +11,7 @@ internal sealed class FamilyTies(Store draft)
         childrenOfData = [];
     private long lastChild;
 
-    /// <summary>To be told when nothing but the data file has been found yet, and all its children could be read. Tells later whom the parents have deleted.</summary>
-    /// <param name="childrenEver">How many the file has seen.</param>
+    /// <summary>To be told before the copy is read, if all children of the data file could be. Tells later whom the parents have deleted.</summary>
     public void RememberDataFile(long childrenEver)
     {
         accountsOfData = [.. Numbers($"select id from found.account")];
@@ -23,7 +22,17 @@ internal sealed class FamilyTies(Store draft)
     /// <summary>To be called when the accounts are in their table, before the children are.</summary>
     public void Mend()
     {
-        ReplaceLostAccounts();
+        // An account that only one row names is a misread one, unless there is no other.
+        draft.Run(
+            $"""
+            insert or ignore into account (id, number)
+            select account, 10000000 + account
+            from (select account from found.child union all select account from found.device union all select 1)
+            where account not in (select id from account)
+            group by account having count(*) > 1 or not exists (select * from account)
+            """
+        );
+        var accounts = Numbers($"select id from account");
         draft.Run($"delete from found.child where rowid not in (select min(rowid) from found.child group by id)");
         var children = draft.Rows(
             $"select id, account, slot from found.child order by rowid",
@@ -31,45 +40,18 @@ internal sealed class FamilyTies(Store draft)
         );
         foreach (var (id, account, slot) in children)
         {
+            long parents = accounts.Contains(account) ? account : accounts.Max();
             if (id <= lastChild && accountsOfData.Contains(account) && !childrenOfData.Contains(id))
                 draft.Run($"delete from found.child where id = {id}");
             else
-                draft.Run($"update found.child set slot = {FreeSlot(account, slot)} where id = {id}");
+                draft.Run($"update found.child set account = {parents}, slot = {FreeSlot(parents, slot)} where id = {id}");
         }
-        foreach (long player in Players().Except(children.Select(child => child.Id)))
-            AddNameless(player);
-    }
-
-    /// <summary>An account that is named once only is a misread one: its child or device goes to the youngest that is known.</summary>
-    private void ReplaceLostAccounts()
-    {
-        draft.Run(
-            $"""
-            insert or ignore into account (id, number)
-            select account, 10000000 + account from (select account from found.child union all select account from found.device)
-            where account not in (select id from account)
-            group by account having count(*) > 1 or not exists (select * from account)
-            """
-        );
-        draft.Run(
-            $"update found.child set account = (select max(id) from account) where account not in (select id from account)"
-        );
-        draft.Run(
-            $"update found.device set account = (select max(id) from account) where account not in (select id from account)"
-        );
-    }
-
-    /// <summary>A number stands for the name that is lost.</summary>
-    private void AddNameless(long child)
-    {
-        draft.Run($"insert into account (id, number) select 1, 10000001 where not exists (select * from account)");
-        long account = draft.Number($"select max(id) from account");
-        draft.Run(
-            $"""
-            insert into child (id, account, slot, nickname)
-            values ({child}, {account}, {FreeSlot(account, 1)}, {$"No. {child}"})
-            """
-        );
+        // A number stands for the name that is lost.
+        foreach (long id in Players().Except(children.Select(child => child.Id)))
+        {
+            int slot = FreeSlot(accounts.Max(), 1);
+            draft.Run($"insert into child (id, account, slot, nickname) values ({id}, {accounts.Max()}, {slot}, {$"No. {id}"})");
+        }
     }
 
     /// <summary>The one that the child had, or the first that is free.</summary>

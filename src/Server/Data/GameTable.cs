@@ -16,7 +16,6 @@ internal sealed class GameTable
 
     private readonly Store draft;
     private readonly string columns;
-    private readonly List<Owner> owners;
 
     private GameTable(Store draft, string name)
     {
@@ -24,10 +23,6 @@ internal sealed class GameTable
         Name = name;
         Columns = Column.AllOf(draft, name);
         columns = string.Join(", ", Columns.Select(column => column.Name));
-        owners = draft.Rows(
-            $"select \"from\", \"table\" from pragma_foreign_key_list({name})",
-            row => new Owner(row.GetString(0), row.GetString(1))
-        );
         draft.Run(Store.Sql($"create table found.{name} as select * from main.{name}"));
     }
 
@@ -70,15 +65,17 @@ internal sealed class GameTable
     public void Fill()
     {
         // The rows keep their order, since towers are shown in it.
-        string all = Columns.Exists(column => column.Name == "id") ? columns : "rowid, " + columns,
-            further = FurtherFirst.TryGetValue(Name, out string? order) ? order + ", " : "",
-            hasOwner = string.Concat(owners.Select(owner => $" and {owner.Column} in (select id from main.{owner.Table})"));
+        string all = Columns.Exists(column => column.Name == "id") ? columns : "rowid, " + columns;
+        var hasOwner = draft.Rows(
+            $"select printf(' and %s in (select id from main.%s)', \"from\", \"table\") from pragma_foreign_key_list({Name})",
+            row => row.GetString(0)
+        );
         draft.Run(
             Store.Sql(
                 $"""
                 insert or ignore into main.{Name} ({all}) select {all} from found.{Name}
-                where rowid in (select min(rowid) from found.{Name} group by {columns}){hasOwner}
-                order by {further}rowid
+                where rowid in (select min(rowid) from found.{Name} group by {columns}){string.Concat(hasOwner)}
+                order by {FurtherFirst.GetValueOrDefault(Name, "rowid")}, rowid
                 """
             )
         );
@@ -90,6 +87,4 @@ internal sealed class GameTable
             $"select name from main.sqlite_master where type = 'table' and name not like 'sqlite_%' order by rowid",
             row => row.GetString(0)
         );
-
-    private sealed record Owner(string Column, string Table);
 }

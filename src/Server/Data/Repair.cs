@@ -38,15 +38,16 @@ internal sealed class Repair
             StoreFiles.Remove(files.Draft);
         }
         if (files.HasCopy)
-            files.SetCopyAside("is made anew");
+            files.SetCopyAside();
     }
 
     private bool Fill()
     {
+        var data = EverMade.In(files.Current);
         var damaged = Find(files.Current);
-        if (!damaged.Contains("child"))
-            ties.RememberDataFile(EverMade.In(files.Current)?.Children ?? 0);
-        if (!Marks.AreOfTwoFamilies(files.Current, files.Copy))
+        if (data != null && !damaged.Contains("child"))
+            ties.RememberDataFile(data.Children);
+        if (data == null || EverMade.In(files.Copy)?.IsOfAnotherFamily(data) != true)
             Find(files.Copy);
         foreach (var table in tables)
         {

@@ -54,7 +54,7 @@ public sealed class Store : IDisposable
     {
         var files = new StoreFiles(folder, clock, log);
         var store = files.IsGone ? null : TryOpen(files);
-        if (store == null || files.CopyKnowsMoreThan(store))
+        if (store == null || files.CopyMayKnowMoreThan(store))
         {
             store?.Dispose();
             Repair.Run(files, log);

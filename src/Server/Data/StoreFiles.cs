@@ -60,23 +60,23 @@ internal sealed class StoreFiles
             File.Move(Current + Journal, aside + Journal);
         File.Delete(Current + Index);
         File.Replace(Draft, Current, aside);
-        log($"Server: the data file was damaged, or knew less than its copy, and is set aside as {aside}.");
+        log($"Server: the data file is made anew, and the old one is set aside as {aside}.");
     }
 
-    public void SetCopyAside(string why)
+    public void SetCopyAside()
     {
         string aside = Dated("server-copy");
         File.Move(Copy, aside);
-        log($"Server: the copy of the data {why}, and is set aside as {aside}.");
+        log($"Server: the copy of the data is made anew, and the old one is set aside as {aside}.");
     }
 
-    public bool CopyKnowsMoreThan(Store store)
+    /// <summary>A false alarm costs a second: the repair takes the best of both.</summary>
+    public bool CopyMayKnowMoreThan(Store store)
     {
         try
         {
-            return EverMade.In(Copy) is { } copied
-                && copied.IsMoreThan(EverMade.In(store))
-                && !Marks.AreOfTwoFamilies(Current, Copy);
+            var data = EverMade.In(store);
+            return EverMade.In(Copy) is not { } copy || copy.IsMoreThan(data) || copy.IsOfAnotherFamily(data);
         }
         catch (DbException error)
         {
@@ -90,12 +90,11 @@ internal sealed class StoreFiles
         string fresh = Copy + ".new";
         try
         {
+            // One that is out of reach stays.
+            if (HasCopy)
+                File.OpenRead(Copy).Dispose();
             File.Delete(fresh);
             write(fresh);
-            if (EverMade.In(Copy) is not { } before)
-                SetCopyAside("is damaged");
-            else if (before.IsMoreThan(EverMade.In(fresh) ?? default) || Marks.AreOfTwoFamilies(fresh, Copy))
-                SetCopyAside("knows of something else");
             File.Move(fresh, Copy, overwrite: true);
             File.SetLastWriteTime(Copy, now);
         }
