@@ -6,9 +6,6 @@ namespace Brelvox.Desktop;
 /// <summary>Where this run keeps what it saves. Scripts and measurements start with an empty folder of their own, which goes with them.</summary>
 public static class DataFolder
 {
-    /// <summary>How Linux, macOS and Windows say it.</summary>
-    private static readonly int[] HeldByAnother = [11, 35, unchecked((int)0x80070020)];
-
     public static string Open(Options options)
     {
         if (options.DataFolder is null && (options.Script is not null || options.Bench))
@@ -20,14 +17,20 @@ public static class DataFolder
         var folder =
             options.DataFolder
             ?? Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                Environment.GetFolderPath(
+                    Environment.SpecialFolder.LocalApplicationData,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
                 "Brelvox"
             );
         if (IsForTools(options))
             folder = Path.Combine(folder, "tools");
         try
         {
-            return Directory.CreateDirectory(folder).FullName;
+            var isOurs = options.DataFolder is null || !Directory.Exists(folder);
+            folder = Directory.CreateDirectory(folder).FullName;
+            FolderRights.TakeFromOthers(folder, isOurs);
+            return folder;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -39,14 +42,9 @@ public static class DataFolder
     /// <exception cref="StartTrouble">Another window has the folder, or nothing can be written there.</exception>
     public static IDisposable Lock(string folder)
     {
-        var path = Path.Combine(folder, "lock");
         try
         {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException e) when (HeldByAnother.Contains(e.HResult))
-        {
-            throw StartTrouble.FolderInUse(folder);
+            return FileLock.TryTake(LockOf(folder)) ?? throw StartTrouble.FolderInUse(folder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -55,18 +53,7 @@ public static class DataFolder
     }
 
     /// <summary>Whether a window is open with it.</summary>
-    public static bool IsInUse(string folder)
-    {
-        try
-        {
-            Lock(folder).Dispose();
-            return false;
-        }
-        catch (StartTrouble)
-        {
-            return true;
-        }
-    }
+    public static bool IsInUse(string folder) => FileLock.IsHeld(LockOf(folder));
 
     /// <summary>A file that another user of this computer has written, as a start with root's rights does, is no damaged one: nothing may take its place.</summary>
     /// <exception cref="StartTrouble">One of the game's own files is there but can't be read.</exception>
@@ -82,6 +69,8 @@ public static class DataFolder
                 throw StartTrouble.CannotRead(file, e);
             }
     }
+
+    private static string LockOf(string folder) => Path.Combine(folder, "lock");
 
     /// <summary>The tools sign in to accounts of their own and save scores: none of that may meet a family's or a class's data.</summary>
     private static bool IsForTools(Options options) =>

@@ -48,7 +48,7 @@ public sealed class Options
         new(
             "--link",
             "LINK",
-            "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...)",
+            "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...); as the last word, without LINK, it asks for it, so that nobody else can read it",
             (o, text) => o.Link = text
         ),
         new("--size", "WIDTHxHEIGHT", "size of the window (else: 1280x720)", (o, text) => (o.Width, o.Height) = Size(text)),
@@ -81,6 +81,7 @@ public sealed class Options
     public Stage Stage { get; private set; } = Stage.easy;
     public string Question { get; private set; } = "";
     public bool Edit { get; private set; }
+    public bool AsksForLink { get; private set; }
     public string? Link { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
@@ -112,6 +113,11 @@ public sealed class Options
             if (words[i] == "--teacher")
             {
                 options.Teacher = [.. words.Skip(i + 1)];
+                break;
+            }
+            if (words[i] == "--link" && i == words.Count - 1)
+            {
+                options.AsksForLink = true;
                 break;
             }
             var (name, value) =

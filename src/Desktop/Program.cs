@@ -29,10 +29,11 @@ try
         Console.Write(Options.HelpText);
         return 0;
     }
+    WindowTrouble.Tell = () => StartTrouble.ShowWithoutWindow(options);
     try
     {
         if (options.Teacher is { } words)
-            Console.Write(new TeacherCommand(DataFolder.Open(options), TeacherCommand.ReadPassword).Run(words));
+            Console.Write(new TeacherCommand(DataFolder.Open(options), () => HiddenInput.Read("Password")).Run(words));
         else
             await Run(options, DataFolder.Open(options));
         return 0;
@@ -54,6 +55,7 @@ static async Task Run(Options options, string folder)
 {
     using var folderLock = DataFolder.Lock(folder);
     DataFolder.CheckFiles(folder);
+    var link = options.AsksForLink ? AskForLink() : options.Link;
     CompileAhead();
     var script = options.Script is { } file ? ScriptFile.Read(file) : [];
     var calendar = new ScriptCalendar();
@@ -111,7 +113,7 @@ static async Task Run(Options options, string folder)
         OutsideLink.Browser = SystemBrowser.Open;
         SchoolCredentials.Keyring = SystemKeyring.Of(folder);
     }
-    if (options.Link is { } link)
+    if (link is not null)
         AppLinksAction.OnResumedFromLink(link);
     world.SceneChanged += () => Log.Info($"Scene {world.SceneName}");
     EndCompilingAhead(world);
@@ -128,6 +130,11 @@ static async Task Run(Options options, string folder)
     // As if the window were closed: the next script with this data folder finds what a child would.
     world.GoToBackground();
 }
+
+static string AskForLink() =>
+    HiddenInput.Read("Link")?.Trim() is { } link && Uri.IsWellFormedUriString(link, UriKind.Absolute)
+        ? link
+        : throw new UsageException("That is no link like brelvox://applink/...");
 
 // The runtime notes which code a start needs, and at the next start compiles it on another core before it is called.
 static void CompileAhead()

@@ -24,25 +24,9 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
 
     private const int LongestText = 64;
 
-    private readonly string folder = Path.Combine(dataFolder, "server");
+    private static readonly TimeSpan LongestTurn = TimeSpan.FromSeconds(10);
 
-    /// <summary>From the keyboard without showing it, or from a pipe: never from the command line, which everybody can see.</summary>
-    public static string? ReadPassword()
-    {
-        if (Console.IsInputRedirected)
-            return Console.ReadLine();
-        Console.Write("Password: ");
-        var typed = new StringBuilder();
-        for (var key = Console.ReadKey(true); key.Key != ConsoleKey.Enter; key = Console.ReadKey(true))
-        {
-            if (key.Key == ConsoleKey.Backspace)
-                typed.Length = Math.Max(0, typed.Length - 1);
-            else if (!char.IsControl(key.KeyChar))
-                typed.Append(key.KeyChar);
-        }
-        Console.WriteLine();
-        return $"{typed}";
-    }
+    private readonly string folder = Path.Combine(dataFolder, "server");
 
     public static bool IsForBossEvent(string[]? words) => words is ["start", SchoolFile.Boss, ..];
 
@@ -52,12 +36,7 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
     {
         try
         {
-            var school = SchoolFile.Read(folder);
-            if (words is not ["status"])
-            {
-                Change(school, words);
-                school.Write(folder);
-            }
+            var school = words is ["status"] ? SchoolFile.Read(folder) : Change(words);
             if (IsForBossEvent(words))
                 return $"Boss event: {(Stage)school.Orders[SchoolFile.Boss].Stage}, for all who are waiting now.\n";
             var register =
@@ -72,12 +51,31 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
         }
     }
 
-    private void Change(SchoolFile school, string[] words)
+    private SchoolFile Change(string[] words)
+    {
+        // While somebody types it, nobody else has to wait.
+        var password = words is ["account", _] ? askPassword() : null;
+        using var turn = WaitForTurn();
+        var school = SchoolFile.Read(folder);
+        Change(school, words, password);
+        school.Write(folder);
+        return school;
+    }
+
+    /// <summary>Of two commands at the same moment, the one would write over what the other has changed.</summary>
+    private IDisposable WaitForTurn()
+    {
+        IDisposable? turn = null;
+        SpinWait.SpinUntil(() => (turn = FileLock.TryTake(Path.Combine(dataFolder, "lock-teacher"))) is not null, LongestTurn);
+        return turn ?? throw new UsageException("Another of these commands is still at work. Try again later.");
+    }
+
+    private void Change(SchoolFile school, string[] words, string? password)
     {
         switch (words)
         {
             case ["account", var id]:
-                school.SetPassword(Checked("An id", id.Trim()), Checked("A password", askPassword()));
+                school.SetPassword(Checked("An id", id.Trim()), Checked("A password", password));
                 break;
             case ["on" or "off", var id]:
                 school.Accounts[id] = AccountOf(school, id) with { Active = words[0] == "on" };
@@ -86,8 +84,7 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
                 school.Accounts[id] = AccountOf(school, id) with { Homework = Plays(plays) };
                 break;
             case ["start", var qtype, .. { Length: <= 1 } stage]:
-                var channel = IsForBossEvent(words) ? SchoolFile.Boss : SchoolFile.Lesson;
-                school.Start(channel, qtype, (int)StageOf(qtype, stage.FirstOrDefault() ?? "easy"));
+                Start(school, qtype, StageOf(qtype, stage.FirstOrDefault() ?? "easy"));
                 break;
             case ["stop"]:
                 school.Orders.Remove(SchoolFile.Lesson);
@@ -95,6 +92,16 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
             default:
                 throw new UsageException(HelpText);
         }
+    }
+
+    private void Start(SchoolFile school, string qtype, Stage stage)
+    {
+        var (channel, screen) =
+            qtype == SchoolFile.Boss ? (SchoolFile.Boss, "the boss event (docs/tools.md)") : (SchoolFile.Lesson, "the game");
+        // The next start takes an order that is there already for one of the past.
+        if (!DataFolder.IsInUse(dataFolder))
+            throw new UsageException($"Nothing was started. Open {screen} first, with the same data folder.");
+        school.Start(channel, qtype, (int)stage);
     }
 
     private static string Checked(string what, string? text) =>

@@ -155,7 +155,7 @@ public sealed class DesktopWindow : IDisposable
     public void Poll(bool isScripted = false)
     {
         if (!isScripted)
-            mouseAndKeys.ReadWaitingClicks();
+            mouseAndKeys.ReadMissedMouse();
         Raylib.PollInputEvents();
         if (Raylib.WindowShouldClose())
             isClosing = true;

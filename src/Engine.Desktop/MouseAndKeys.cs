@@ -46,6 +46,10 @@ internal sealed class MouseAndKeys(WindowHand hand)
         KeyboardKey.RightSuper,
     ];
 
+    /// <summary>Where the input method brings no word after all, a click is held up for so many pauses of so many milliseconds.</summary>
+    private const int LooksForWord = 30,
+        LookPause = 5;
+
     private readonly List<(KeyboardKey Code, Key Key)> held = [];
     private readonly StringBuilder typed = new();
     private bool wasInside;
@@ -57,16 +61,19 @@ internal sealed class MouseAndKeys(WindowHand hand)
     private int composed;
 
     /// <summary>To be called just before the poll.</summary>
-    public void ReadWaitingClicks()
+    public void ReadMissedMouse()
     {
-        foreach (var (isDown, at) in QuickClicks.Peek())
+        foreach (var (act, at) in MissedMouse.SinceLastPoll())
         {
-            if (isDown == hand.IsPressed)
-                continue;
-            if (isDown)
-                hand.Press(at);
-            else
+            if (act == MouseAct.Release && hand.IsPressed)
                 hand.Release(at);
+            else if (act == MouseAct.Press && !hand.IsPressed && hand.Reaches(at))
+            {
+                FinishWord();
+                hand.Press(at);
+            }
+            else if (act == MouseAct.Move)
+                hand.PassBy(at);
         }
     }
 
@@ -110,12 +117,14 @@ internal sealed class MouseAndKeys(WindowHand hand)
                 SendText();
             else if (!ReadLetter())
                 composed++;
-            foreach (var pair in withControl ? WithControl : Plain)
+            var meant = withControl ? KeyLetters.On(code) : code;
+            foreach (var (keyCode, key) in withControl ? WithControl : Plain)
             {
-                if ((int)pair.Code != code || held.Contains(pair))
+                var pressed = ((KeyboardKey)code, key);
+                if ((int)keyCode != meant || held.Contains(pressed))
                     continue;
-                held.Add(pair);
-                PressKey(pair.Key, withShift);
+                held.Add(pressed);
+                PressKey(key, withShift);
             }
         }
         for (var i = held.Count - 1; i >= 0; i--)
@@ -138,6 +147,21 @@ internal sealed class MouseAndKeys(WindowHand hand)
             composed = 0;
         else if (composed > 0 && key is Key.Backspace or Key.Escape)
             composed--;
+    }
+
+    /// <summary>A word that is still being composed belongs to the field that the press may leave.</summary>
+    private void FinishWord()
+    {
+        if (!InputMethod.FinishWord(hasTakenKeys: composed > 0))
+            return;
+        composed = 0;
+        for (var look = 0; look < LooksForWord && typed.Length == 0; look++)
+        {
+            Thread.Sleep(LookPause);
+            Raylib.PollInputEvents();
+            while (ReadLetter()) { }
+        }
+        SendText();
     }
 
     private void ReadText()

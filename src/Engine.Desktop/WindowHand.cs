@@ -6,6 +6,9 @@ namespace Brelvox.Engine.Desktop;
 /// <summary>What the hand does on a window, in window pixels from its upper left. The mouse, the keyboard and scripts all come through here.</summary>
 public sealed class WindowHand
 {
+    /// <summary>In pixels. A shorter way goes round no corner, and each place costs a look at all that lies below it.</summary>
+    private const float ShortestWay = 6;
+
     private Vector2 at = new(float.NaN);
 
     internal Viewport Viewport { get; set; }
@@ -22,6 +25,17 @@ public sealed class WindowHand
         at = pixel;
         Sink?.PointerMoved(Viewport.ToCanvas(pixel));
     }
+
+    /// <summary>A place on the way of a stroke. The end of the way is a <see cref="Move"/>.</summary>
+    public void PassBy(Vector2 pixel)
+    {
+        if (IsPressed && Reaches(pixel) && Vector2.Distance(pixel, at) >= ShortestWay)
+            Move(pixel);
+    }
+
+    /// <summary>Whether this lies in the window and not on its frame or outside.</summary>
+    public bool Reaches(Vector2 pixel) =>
+        pixel is { X: >= 0, Y: >= 0 } && pixel.X < Viewport.Width + Viewport.X * 2 && pixel.Y < Viewport.Height + Viewport.Y * 2;
 
     public void Press(Vector2 pixel)
     {

@@ -29,6 +29,15 @@ public sealed class CommandLineTests : IDisposable
     }
 
     [Theory]
+    [InlineData("--link brelvox://applink/x", "brelvox://applink/x", false)]
+    [InlineData("--lang en --link", null, true)]
+    public void Only_a_link_that_is_not_there_is_asked_for(string words, string? link, bool isAsked)
+    {
+        var options = Options.Parse(words.Split(' '));
+        Assert.Equal((link, isAsked), (options.Link, options.AsksForLink));
+    }
+
+    [Theory]
     [InlineData("1.5 tap 640 360", 1.5, false, "640 360")]
     [InlineData("+2   press Tweens and drag", 2, true, "Tweens and drag")]
     [InlineData("text たろう", 0, true, "たろう")]

@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using Brelvox.Desktop;
 using Brelvox.Engine.Storage;
 
@@ -26,6 +27,27 @@ public sealed class DataFolderTests : IDisposable
         );
 
     [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void Other_users_of_the_computer_are_kept_from_all_that_is_the_game_s()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows keeps a user's folders to that user by itself.");
+        Directory.CreateDirectory(Path.Combine(folder, "server", "outbox"));
+        foreach (var file in (string[])["lock", "log-last.txt", "preferences.json", "server/outbox/letter.txt", "homework.txt"])
+            File.WriteAllText(Path.Combine(folder, file), "");
+        foreach (var entry in All())
+            entry.UnixFileMode |= UnixFileMode.OtherRead;
+
+        DataFolder.Open(Options.Parse(["--data", folder]));
+        DataFolder.Open(Options.Parse(["--data", Path.Combine(folder, "new")]));
+
+        var open = All().Where(entry => entry.UnixFileMode.HasFlag(UnixFileMode.OtherRead));
+        Assert.Equal([Path.GetFileName(folder), "homework.txt"], open.Select(entry => entry.Name));
+
+        IEnumerable<FileSystemInfo> All() =>
+            new DirectoryInfo(folder).GetFileSystemInfos("*", SearchOption.AllDirectories).Prepend(new DirectoryInfo(folder));
+    }
+
+    [Fact]
     public void A_second_window_is_kept_out_until_the_first_has_closed()
     {
         using (DataFolder.Lock(folder))
@@ -38,6 +60,28 @@ public sealed class DataFolderTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "lock"));
         Assert.StartsWith("Nothing can be saved", Assert.Throws<StartTrouble>(() => DataFolder.Lock(folder)).Message);
+    }
+
+    [Fact]
+    public void A_home_that_cannot_be_made_ends_the_start_with_a_sentence()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows() || OperatingSystem.IsMacOS(), "Only Linux takes the place from a variable.");
+        const string Variable = "XDG_DATA_HOME";
+        var usual = Environment.GetEnvironmentVariable(Variable);
+        var file = Path.Combine(folder, "no folder");
+        File.WriteAllText(file, "");
+        Environment.SetEnvironmentVariable(Variable, file);
+        try
+        {
+            Assert.StartsWith(
+                $"Nothing can be saved in {file}",
+                Assert.Throws<StartTrouble>(() => DataFolder.Open(Options.Parse([]))).Message
+            );
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(Variable, usual);
+        }
     }
 
     [Fact]

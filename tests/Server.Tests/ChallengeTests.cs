@@ -123,6 +123,13 @@ public sealed class ChallengeTests
             $"result_after?elapsed_time={before[0].Int("elapsed_time")}&answer_id={before[0].Int("answer_id")}&per=2"
         );
         Assert.Equal([3, 4], after.Select(row => row.Int("index")));
+
+        // A child who wants to be in no ranking is there for its own family only, also while it is at the menu.
+        async Task<IEnumerable<int>> All() =>
+            (await Page("result_after?elapsed_time=0&answer_id=0&per=9")).Select(row => row.Int("elapsed_time"));
+        Assert.Equal([10, 20, 20, 30, 40], await All());
+        client = await house.SignUp();
+        Assert.Equal([10, 20, 20, 30], await All());
     }
 
     [Theory]

@@ -226,6 +226,22 @@ public sealed class RefusalTests
                 "2005"
             ),
             (
+                "a picture on a web page",
+                new TestClient(house.Server.Address) { Spoil = request => request.Headers.Add("Sec-Fetch-Site", "cross-site") },
+                "/accounts/email_connect2?email=home%40example.org",
+                null,
+                HttpStatusCode.Forbidden,
+                "2005"
+            ),
+            (
+                "a page of another server on this computer",
+                new TestClient(house.Server.Address) { Spoil = request => request.Headers.Add("Sec-Fetch-Site", "same-site") },
+                "/accounts/email_connect2?email=home%40example.org",
+                null,
+                HttpStatusCode.Forbidden,
+                "2005"
+            ),
+            (
                 "a foreign name that points here",
                 new TestClient(house.Server.Address) { Spoil = request => request.Headers.Host = "example.org" },
                 "/sign_up",

@@ -237,7 +237,10 @@ public sealed class TestClient(Uri address)
         params (string Name, string Value)[] form
     )
     {
-        string prefix = route.StartsWith("/Jsons") || route.StartsWith("/Pictures") ? "" : $"/api/v4/{Locale}/google/3012004";
+        string prefix =
+            !route.StartsWith('/') ? "/v1/"
+            : route.StartsWith("/Jsons") || route.StartsWith("/Pictures") ? ""
+            : $"/api/v4/{Locale}/google/3012004";
         using var request = new HttpRequestMessage(method, new Uri(address, prefix + route));
         if (Token.Length > 0)
             request.Headers.Add("X-Zindo-Auth", Token);

@@ -10,6 +10,9 @@ public sealed class DataFiles(string? folder)
     private const int LongestName = 150,
         MostTries = 10;
 
+    /// <summary>As Windows says it.</summary>
+    private const int HeldByAnother = unchecked((int)0x80070020);
+
     private static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(20);
 
     private readonly ConcurrentDictionary<string, byte[]>? memory = folder == null ? new() : null;
@@ -61,10 +64,7 @@ public sealed class DataFiles(string? folder)
             var path = PathOf(name);
             var draft = path + "~";
             File.Delete(draft);
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows())
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            using (var stream = new FileStream(draft, options))
+            using (var stream = OwnersFile.Open(draft, FileMode.CreateNew, FileAccess.Write))
             {
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
@@ -132,7 +132,7 @@ public sealed class DataFiles(string? folder)
         }
     }
 
-    /// <summary>Windows replaces no file that is open, and virus scanners open each one that was just written.</summary>
+    /// <summary>Windows replaces and moves no file that is open, and virus scanners open each one that was just written.</summary>
     private static void Replace(string path, string draft)
     {
         for (var tries = 1; ; tries++)
@@ -141,7 +141,11 @@ public sealed class DataFiles(string? folder)
                 File.Move(draft, path, overwrite: true);
                 return;
             }
-            catch (UnauthorizedAccessException) when (OperatingSystem.IsWindows() && tries < MostTries)
+            catch (Exception e)
+                when (OperatingSystem.IsWindows()
+                    && tries < MostTries
+                    && (e is UnauthorizedAccessException || e.HResult == HeldByAnother)
+                )
             {
                 Thread.Sleep(PauseBetweenTries);
             }

@@ -53,7 +53,7 @@ public static class Log
             try
             {
                 // No buffer: what a full disk refuses must not wait to fail again at the closing.
-                file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+                file = OwnersFile.Open(path, FileMode.Create, FileAccess.Write, bufferSize: 0);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

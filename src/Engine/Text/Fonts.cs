@@ -10,10 +10,19 @@ namespace Brelvox.Engine.Text;
 public static class Fonts
 {
     private static readonly string[] Japanese = ["Noto Sans CJK JP", "Noto Sans JP", "Hiragino Sans", "Yu Gothic UI"];
-    private static readonly string[] Chinese = ["Noto Sans CJK SC", "Noto Sans SC", "PingFang SC", "Microsoft YaHei"];
-    private static readonly string[] Khmer = ["Khmer OS", "Noto Sans Khmer", "Khmer Sangam MN", "Khmer UI"];
+    private static readonly string[] Chinese =
+    [
+        "Noto Sans CJK SC",
+        "Noto Sans SC",
+        "Hiragino Sans GB",
+        "Heiti SC",
+        "PingFang SC",
+        "Microsoft YaHei",
+    ];
+    private static readonly string[] Khmer = ["Khmer OS", "Noto Sans Khmer", "Khmer Sangam MN", "Khmer UI", "Leelawadee UI"];
 
     private static readonly ConcurrentDictionary<(string Name, FontWeight Weight), Lazy<FontFace?>> Faces = new();
+    private static readonly ConcurrentDictionary<(string Name, FontWeight Weight), Lazy<FontFace>> FacesOfSystem = new();
     private static readonly ConcurrentDictionary<(string Name, FontWeight Weight, int Codepoint), FontFace> FaceOf = new();
 
     private static string language = "ja";
@@ -65,8 +74,7 @@ public static class Fonts
         if (found.Find(face => face.Has(codepoint)) is { } fitting)
             return fitting;
 
-        using var match = SKFontManager.Default.MatchCharacter(null, StyleOf(weight), [language], codepoint);
-        if (match is not null && Load(match.FamilyName, weight) is { } other)
+        if (FaceOfSystem(weight, codepoint) is { } other)
             return other;
 
         var usual =
@@ -78,6 +86,15 @@ public static class Fonts
                 $"No installed font has the letter U+{codepoint:X4}. The packages fonts-noto-cjk and fonts-khmeros cover the game's languages."
             );
         return usual;
+    }
+
+    /// <summary>What the system would show this letter with. It may be a font that can't be had by its name.</summary>
+    private static FontFace? FaceOfSystem(FontWeight weight, int codepoint)
+    {
+        var match = SKFontManager.Default.MatchCharacter(null, StyleOf(weight), [language], codepoint);
+        return match is null
+            ? null
+            : FacesOfSystem.GetOrAdd((match.FamilyName, weight), _ => new(() => new FontFace(match, weight))).Value;
     }
 
     private static SKFontStyle StyleOf(FontWeight weight) =>

@@ -47,7 +47,7 @@ internal static class CometRanking
 
     private static (int Seconds, long Answer) Neighbour(Call call) => (call.Number("elapsed_time"), call.Number("answer_id"));
 
-    /// <summary>The children who want to be shown, and always the one who asks.</summary>
+    /// <summary>The children who want to be shown, and always the one who asks. It counts only in its own family.</summary>
     private static List<Solver> All(Call call, long asking)
     {
         int step = call.Number("step");
@@ -57,7 +57,7 @@ internal static class CometRanking
                 (select count(*) from comet_step own where own.child = child.id and own.is_cleared) as medals
             from comet_step join child on child.id = comet_step.child
             where comet = {step / CometStep.IdsPerComet} and step = {step % CometStep.IdsPerComet} and is_cleared
-                and (show_ranking or child = {asking})
+                and (show_ranking or child = {asking} and account = {call.Account})
             order by place
             """,
             row => new Solver(

@@ -14,7 +14,8 @@ internal static class ClassAccounts
 
     public static void Map(Routes routes)
     {
-        routes.School("POST", "login", Login);
+        var tries = new PasswordTries();
+        routes.School("POST", "login", call => CheckLogin(call, tries));
         routes.School("POST", "login_by_google_auth", _ => Error("this server knows no outside sign-in"));
         routes.School("POST", "update", Update);
         routes.School("GET", "state", Ask);
@@ -34,14 +35,18 @@ internal static class ClassAccounts
         return school.Accounts.TryGetValue(id, out var account) && Secrets.Same(account.Salt, salt) ? (id, account) : null;
     }
 
-    private static JsonObject Login(Call call)
+    private static async Task<Routes.Handler> CheckLogin(Call call, PasswordTries tries)
     {
-        string id = call.Text("account");
+        string id = call.Text("account"),
+            password = call.Text("password");
         var account = SchoolFile.Read(call.Options.DataFolder).Accounts.GetValueOrDefault(id);
-        if (account?.HasPassword(call.Text("password")) != true)
-            return Error("unknown account or wrong password");
-        if (!account.Active)
-            return NotActive();
+        if (account == null || !await tries.IsRight(id, account, password, call.Gone))
+            return _ => Error("unknown account or wrong password");
+        return account.Active ? later => LogIn(later, id, account) : _ => NotActive();
+    }
+
+    private static JsonObject LogIn(Call call, string id, ClassAccount account)
+    {
         string token = Secrets.Token();
         call.Store.Run(
             $"insert into school_session (hash, account, salt) values ({Secrets.OfToken(token)}, {id}, {account.Salt})"

@@ -52,6 +52,9 @@ public sealed class Call
 
     public string Token => http.Request.Headers["X-Zindo-Auth"].ToString();
 
+    /// <summary>The client has hung up.</summary>
+    public CancellationToken Gone => http.RequestAborted;
+
     public Uri Host => new($"http://{http.Connection.LocalIpAddress}:{http.Connection.LocalPort}");
 
     public DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, Options.Clock.LocalTimeZone);

@@ -18,7 +18,7 @@ public sealed partial class Routes
         var (status, _) =
             IsForeign(http) ? Refused(http, Refusal.Foreign())
             : !http.WebSockets.IsWebSocketRequest ? Refused(http, Refusal.BadInput("this is a socket"))
-            : await Handle(http, Admit, signedIn: false);
+            : await Handle(http, AtOnce(Admit), signedIn: false);
         string? fault = services.Faults.For(route);
         if (talk == null || Faults.StatusOf(fault) > 0)
         {

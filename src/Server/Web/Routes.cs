@@ -27,6 +27,11 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
     public void School(string method, string route, Handler handler) =>
         Map(method, SchoolPrefix + route, handler, signedIn: false);
 
+    /// <summary>One that may have to wait before its answer.</summary>
+    /// <param name="prepare">Names the handler. It holds up no other request, and so keeps away from the data.</param>
+    public void School(string method, string route, Func<Call, Task<Handler>> prepare) =>
+        Map(method, SchoolPrefix + route, prepare, signedIn: false);
+
     /// <summary>A file of the asset host, which stands beside the API and knows no accounts.</summary>
     public void Asset(string route, Handler handler) => Map("GET", route, handler, signedIn: false);
 
@@ -35,15 +40,21 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
         app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, paint)));
 
     /// <summary>Answers whatever no area has taken in the form the game's error dialog understands.</summary>
-    public void RefuseTheRest() => app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, Unknown, signedIn: false)));
+    public void RefuseTheRest() =>
+        app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, AtOnce(Unknown), signedIn: false)));
 
     private static JsonNode Unknown(Call call) => throw Refusal.NotFound("no such route");
 
-    private void Map(string method, string route, Handler handler, bool signedIn) =>
-        app.MapMethods(route, [method], (RequestDelegate)(http => Answer(http, handler, signedIn)));
+    private static Func<Call, Task<Handler>> AtOnce(Handler handler) => _ => Task.FromResult(handler);
 
-    private Task Answer(HttpContext http, Handler handler, bool signedIn) =>
-        Reply(http, "application/json; charset=utf-8", () => Handle(http, handler, signedIn));
+    private void Map(string method, string route, Handler handler, bool signedIn) =>
+        Map(method, route, AtOnce(handler), signedIn);
+
+    private void Map(string method, string route, Func<Call, Task<Handler>> prepare, bool signedIn) =>
+        app.MapMethods(route, [method], (RequestDelegate)(http => Answer(http, prepare, signedIn)));
+
+    private Task Answer(HttpContext http, Func<Call, Task<Handler>> prepare, bool signedIn) =>
+        Reply(http, "application/json; charset=utf-8", () => Handle(http, prepare, signedIn));
 
     private Task AnswerWithPicture(HttpContext http, Func<string, Games.GameShelf, byte[]> paint)
     {
@@ -74,16 +85,24 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
         await http.Response.Body.WriteAsync(body, http.RequestAborted);
     }
 
-    /// <summary>Any web page can send to the loopback address, and read the answers under a name of its own that points there.</summary>
+    /// <summary>
+    /// Any web page can send to the loopback address, and read the answers under a name of its own that points there. Its pictures come
+    /// without an origin, but browsers say of them, too, that another site asks.
+    /// </summary>
     private static bool IsForeign(HttpContext http) =>
-        http.Request.Host.Host is not ("127.0.0.1" or "localhost") || http.Request.Headers.Origin.Count > 0;
+        http.Request.Host.Host is not ("127.0.0.1" or "localhost")
+        || http.Request.Headers.Origin.Count > 0
+        || http.Request.Headers["Sec-Fetch-Site"].ToString() is "cross-site" or "same-site";
 
-    private Task<(int Status, byte[] Body)> Handle(HttpContext http, Handler handler, bool signedIn) =>
+    private Task<(int Status, byte[] Body)> Handle(HttpContext http, Func<Call, Task<Handler>> prepare, bool signedIn) =>
         Try(
             http,
             async () =>
             {
-                var call = new Call(http, await ReadForm(http), services);
+                var form = await ReadForm(http);
+                var handler = await prepare(new Call(http, form, services));
+                // A new one, for it may be another day by now.
+                var call = new Call(http, form, services);
                 services.Calendar.TurnTo(call.Today);
                 return services.Store.InOneGo(() =>
                 {

@@ -91,7 +91,7 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
         Assert.Equal(password == "" ? 0 : 1, Server.Notes.Count);
         Assert.False(Preferences.Has(PlayerPrefsKey.TOKEN) || SchoolCredentials.AreRemembered);
         await Tap("PC/とじる", thenSeconds: 2);
-        Assert.True(Hand.CanTouch("PC/ログイン") || Hand.CanTouch("PC/スタート"));
+        Assert.True(told == "PC/accountdisablederror" ? Hand.CanTouch("PC/スタート") : FieldOf("PC/パスワード").HasFocus);
     }
 
     [Fact]
@@ -165,7 +165,9 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
         await Pass(1);
     }
 
-    private static string Typed(string field) => Find(field)!.GetAbove<TextField>()!.Text;
+    private static string Typed(string field) => FieldOf(field).Text;
+
+    private static TextField FieldOf(string name) => Find(name)!.GetAbove<TextField>()!;
 
     private sealed class NoteKeyring : Dictionary<string, string>, ICredentialStorage
     {

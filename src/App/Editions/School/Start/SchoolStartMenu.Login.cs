@@ -98,7 +98,7 @@ public sealed partial class SchoolStartMenu
 
     private void OfferLogin()
     {
-        (inputFieldId.Text == "" ? inputFieldId : inputFieldPassword).Focus();
+        (inputFieldId.Text.Trim() == "" ? inputFieldId : inputFieldPassword).Focus();
         BackKey.Set(OnClickedUserLoginCloseButton);
     }
 
@@ -113,7 +113,7 @@ public sealed partial class SchoolStartMenu
     {
         var (id, password) = (inputFieldId.Text.Trim(), inputFieldPassword.Text);
         if (id == "" || password == "")
-            Tell("PC/noautherror");
+            TellAndOfferLogin("PC/noautherror");
         else
             Connect(() => SchoolProfile.Instance.SetUpOnlineProfile(id, password, rememberMeToggle.IsOn, OnLoginFinished));
     }
@@ -159,8 +159,13 @@ public sealed partial class SchoolStartMenu
     private void RefuseLogin()
     {
         canvasGroupUserOnlineLogin.TakeInput(true);
-        Tell("PC/noaccerror");
         inputFieldPassword.Text = "";
+        TellAndOfferLogin("PC/noaccerror");
+    }
+
+    private void TellAndOfferLogin(string bodyKey)
+    {
+        Tell(bodyKey);
         warningPopup.onPopupClosed += OfferLogin;
     }
 

@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Brelvox.Engine.Desktop;
+
+/// <summary>The mouse's events that wait in the window's queue under X11. They stay there.</summary>
+internal static unsafe partial class X11Mouse
+{
+    private const int KeyPress = 2,
+        KeyRelease = 3,
+        ButtonPress = 4,
+        ButtonRelease = 5,
+        MotionNotify = 6,
+        LeftButton = 1;
+
+    private const nuint EnterKey = 0xff0d;
+
+    private static List<MouseStep> seen = [];
+    private static MouseEvent lastPress;
+
+    public static void AddTo(List<MouseStep> steps)
+    {
+        if (Gl.CurrentX11Display() is not (not 0 and var display))
+            return;
+        seen = steps;
+        // Written only when the test accepts an event, which ours never does.
+        CheckIfEvent(display, null, &Note, 0);
+    }
+
+    /// <summary>Presses Enter in the window that was clicked last, and there only: an input method then finishes its word.</summary>
+    public static bool PressEnterAtClick()
+    {
+        if (Gl.CurrentX11Display() is not (not 0 and var display) || lastPress.Window == 0)
+            return false;
+        var key = lastPress with { State = 0, Button = KeyOf(display, EnterKey) };
+        foreach (var type in (ReadOnlySpan<int>)[KeyPress, KeyRelease])
+            SendEvent(display, key.Window, 0, 0, key with { Type = type });
+        return true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Note(nint display, MouseEvent* waiting, nint unused)
+    {
+        MouseAct? act = waiting->Type switch
+        {
+            MotionNotify => MouseAct.Move,
+            ButtonPress when waiting->Button == LeftButton => MouseAct.Press,
+            ButtonRelease when waiting->Button == LeftButton => MouseAct.Release,
+            _ => null,
+        };
+        if (act == MouseAct.Press)
+            lastPress = *waiting;
+        if (act is { } known)
+            seen.Add(new MouseStep(known, new Vector2(waiting->X, waiting->Y)));
+        return 0;
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCheckIfEvent")]
+    private static partial int CheckIfEvent(
+        nint display,
+        void* accepted,
+        delegate* unmanaged[Cdecl]<nint, MouseEvent*, nint, int> test,
+        nint argument
+    );
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XKeysymToKeycode")]
+    private static partial byte KeyOf(nint display, nuint meaning);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
+    private static partial int SendEvent(nint display, nint window, int goesUp, nint mask, in MouseEvent sent);
+
+    /// <summary>Xlib's XButtonEvent. Its XMotionEvent is the same but for the button, and its XKeyEvent has the key there.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private struct MouseEvent
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display,
+            Window,
+            Root,
+            Subwindow,
+            Time;
+        public int X,
+            Y,
+            RootX,
+            RootY,
+            State,
+            Button,
+            IsOnSameScreen;
+    }
+}
