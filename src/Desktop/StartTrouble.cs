@@ -30,7 +30,7 @@ public sealed partial class StartTrouble(string message, string textKey, string 
         if (isShown || !HasReader(options))
             return;
         isShown = true;
-        using var own = open is null ? DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height)) : null;
+        using var own = open is null ? DesktopWindow.Open(Launch.WindowFor(options)) : null;
         var window = open ?? own!;
         var world = new World { WindowAspect = window.Aspect };
         if (options.Language is { } code)

@@ -78,6 +78,8 @@ public sealed partial class World : IHosted
 
     public bool WantsToQuit { get; private set; }
 
+    public bool GoesOnUnseen { get; set; }
+
     public bool IsInBackground { get; private set; }
 
     public event Action? WentToBackground;

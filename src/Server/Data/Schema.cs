@@ -171,6 +171,8 @@ internal static class Schema
             drop table letter;
             alter table session drop column since;
             """,
+        // When the clock goes back, the visit that now lies ahead.
+        $"alter table child add column visit_ahead text",
     ];
 
     private static readonly Lazy<HashSet<string>> NewestColumns = new(() =>
