@@ -17,7 +17,10 @@ public static class DataFolder
         var folder =
             options.DataFolder
             ?? Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                Environment.GetFolderPath(
+                    Environment.SpecialFolder.LocalApplicationData,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
                 "Brelvox"
             );
         if (IsForTools(options))

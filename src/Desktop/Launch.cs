@@ -42,6 +42,17 @@ internal static class Launch
         LocalText.Language = LocalText.LanguageOfThisRun = LocalText.Codes.Single(pair => pair.Value == code).Key;
     }
 
+    /// <summary>Scripts and measurements find the same size on every screen.</summary>
+    public static WindowOptions WindowFor(Options options)
+    {
+        var icon = typeof(Launch).Assembly.GetManifestResourceStream("Brelvox.ico");
+        var window = new WindowOptions("Brelvox", Fullscreen: options.Fullscreen, Icon: icon);
+        if (options.Size is var (width, height))
+            return window with { Width = width, Height = height };
+        var isForFamily = options.Script is null && !options.Bench && !options.Fullscreen;
+        return isForFamily ? window.FitToScreen() : window;
+    }
+
     /// <summary>Makes the world with the first thing that a child sees, while its window opens.</summary>
     public static World PaintFirstPicture(WindowOptions window)
     {

@@ -51,7 +51,12 @@ public sealed class Options
             "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...); as the last word, without LINK, it asks for it, so that nobody else can read it",
             (o, text) => o.Link = text
         ),
-        new("--size", "WIDTHxHEIGHT", "size of the window (else: 1280x720)", (o, text) => (o.Width, o.Height) = Size(text)),
+        new(
+            "--size",
+            "WIDTHxHEIGHT",
+            "size of the window (else: what suits the screen; 1280x720 for a script or a measurement)",
+            (o, text) => o.Size = SizeOf(text)
+        ),
         new("--fullscreen", "", "fill the screen", (o, _) => o.Fullscreen = true),
         new("--script", "FILE", "do what the file says, in game time, as fast as the machine can", (o, text) => o.Script = text),
         new(
@@ -83,8 +88,7 @@ public sealed class Options
     public bool Edit { get; private set; }
     public bool AsksForLink { get; private set; }
     public string? Link { get; private set; }
-    public int Width { get; private set; } = 1280;
-    public int Height { get; private set; } = 720;
+    public (int Width, int Height)? Size { get; private set; }
     public bool Fullscreen { get; private set; }
     public string? Script { get; private set; }
     public bool Bench { get; private set; }
@@ -154,7 +158,7 @@ public sealed class Options
             ? address
             : throw new UsageException($"--server {text} is no address like http://127.0.0.1:8080.");
 
-    private static (int, int) Size(string text) =>
+    private static (int, int) SizeOf(string text) =>
         text.Split('x') is [var left, var right]
         && int.TryParse(left, out var width)
         && int.TryParse(right, out var height)

@@ -17,6 +17,10 @@ using Brelvox.Utils;
 using Core;
 using School.Online;
 
+// A link or a password is asked for there.
+var needsConsole = args is [.., "--link"] || args.Contains("--teacher");
+if (OperatingSystem.IsWindows() && !needsConsole)
+    OwnConsole.Close();
 try
 {
     // Else Windows prints question marks for the letters that its old code page lacks.
@@ -29,6 +33,7 @@ try
         Console.Write(Options.HelpText);
         return 0;
     }
+    WindowTrouble.Tell = () => StartTrouble.ShowWithoutWindow(options);
     try
     {
         if (options.Teacher is { } words)
@@ -53,6 +58,7 @@ catch (UsageException e)
 static async Task Run(Options options, string folder)
 {
     using var folderLock = DataFolder.Lock(folder);
+    using var noLessonYet = TeacherCommand.HoldBack(folder);
     DataFolder.CheckFiles(folder);
     var link = options.AsksForLink ? AskForLink() : options.Link;
     CompileAhead();
@@ -72,7 +78,7 @@ static async Task Run(Options options, string folder)
     // A class's login and language must not take the place of a family's.
     if (Edition.IsSchool)
         PlayerData.Open(folder, "school-preferences");
-    var windowOptions = new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen);
+    var windowOptions = Launch.WindowFor(options);
     var painting = Task.Run(() => Launch.PaintFirstPicture(windowOptions));
     // The server waits for it: starting both at once makes the first picture later, and the title no sooner.
     var starting = options.Server is null
@@ -96,6 +102,7 @@ static async Task Run(Options options, string folder)
     if (starting?.Exception?.InnerException is StartTrouble trouble)
         trouble.Show(options, window);
     var server = starting is null ? null : await starting;
+    noLessonYet?.Dispose();
     using var serverEnd = server is null ? null : window.StayFor(server);
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
     if (server is not null)
@@ -130,10 +137,14 @@ static async Task Run(Options options, string folder)
     world.GoToBackground();
 }
 
-static string AskForLink() =>
-    HiddenInput.Read("Link")?.Trim() is { } link && Uri.IsWellFormedUriString(link, UriKind.Absolute)
-        ? link
-        : throw new UsageException("That is no link like brelvox://applink/...");
+static string AskForLink()
+{
+    if (HiddenInput.Read("Link")?.Trim() is not { } link || !Uri.IsWellFormedUriString(link, UriKind.Absolute))
+        throw new UsageException("That is no link like brelvox://applink/...");
+    if (OperatingSystem.IsWindows())
+        OwnConsole.Close();
+    return link;
+}
 
 // The runtime notes which code a start needs, and at the next start compiles it on another core before it is called.
 static void CompileAhead()

@@ -7,6 +7,8 @@ namespace Brelvox.Desktop;
 /// <summary>Connects the game's sounds to the speakers. That takes a while, so the game doesn't wait for it.</summary>
 internal sealed class Sound : IAsyncDisposable
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
+
     private readonly Task<Speakers?> opening;
 
     public Sound()
@@ -21,5 +23,16 @@ internal sealed class Sound : IAsyncDisposable
         });
     }
 
-    public async ValueTask DisposeAsync() => (await opening)?.Dispose();
+    /// <summary>A sound server that has died answers no more, not even to a goodbye.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        try
+        {
+            await Task.Run(async () => (await opening)?.Dispose()).WaitAsync(Patience);
+        }
+        catch (TimeoutException)
+        {
+            Log.Info("The speakers don't answer, so the game closes without them.");
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.UI;
@@ -7,8 +8,10 @@ using Brelvox.UI.Start;
 namespace Brelvox.Desktop;
 
 /// <summary>The game can't start on this data folder. Whoever started it may have no terminal, so a window says it too.</summary>
-public sealed class StartTrouble(string message, string textKey, string place) : Exception(message)
+public sealed partial class StartTrouble(string message, string textKey, string place) : Exception(message)
 {
+    private const uint ErrorSign = 0x10;
+
     private bool isShown;
 
     public static StartTrouble FolderInUse(string folder) =>
@@ -24,10 +27,10 @@ public sealed class StartTrouble(string message, string textKey, string place) :
     /// <param name="open">The game's window, if there is one already: pictures live in the first window of a program only.</param>
     public void Show(Options options, DesktopWindow? open = null)
     {
-        if (isShown || options.Script is not null || options.Bench || options.Teacher is not null)
+        if (isShown || !HasReader(options))
             return;
         isShown = true;
-        using var own = open is null ? DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height)) : null;
+        using var own = open is null ? DesktopWindow.Open(Launch.WindowFor(options)) : null;
         var window = open ?? own!;
         var world = new World { WindowAspect = window.Aspect };
         if (options.Language is { } code)
@@ -41,4 +44,18 @@ public sealed class StartTrouble(string message, string textKey, string place) :
         BackKey.Set(world.Quit);
         window.Play(world);
     }
+
+    /// <summary>Where the game can't open any window, Windows still shows a box of its own.</summary>
+    public static void ShowWithoutWindow(Options options)
+    {
+        if (!OperatingSystem.IsWindows() || !HasReader(options))
+            return;
+        StartPre.SetDefaultLanguage();
+        MessageBox(0, LocalText.Get("起動/ウィンドウを開けない"), "Brelvox", ErrorSign);
+    }
+
+    private static bool HasReader(Options options) => options.Script is null && !options.Bench && options.Teacher is null;
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string title, uint kind);
 }

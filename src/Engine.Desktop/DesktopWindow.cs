@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime;
-using System.Runtime.InteropServices;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
@@ -13,8 +12,6 @@ using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
 
-public sealed record WindowOptions(string Title, int Width = 1280, int Height = 720, bool Fullscreen = false);
-
 /// <summary>The game's one window: it shows an <see cref="IHosted"/> and hands it what mouse and keyboard do.</summary>
 public sealed class DesktopWindow : IDisposable
 {
@@ -24,41 +21,31 @@ public sealed class DesktopWindow : IDisposable
     private const double FrameStep = 1 / 30.0,
         MinimisedPollStep = 0.1;
 
+    /// <summary>For the window manager's answer, 0.2 s in all.</summary>
+    private const int MostPollsForNewSize = 25;
+
     /// <summary>Even a picture that stands still is shown again so often: the window may have been covered or resized.</summary>
     private const int FramesBetweenRefreshes = 5;
 
     /// <summary>Between two looks at the window; a busy machine is not as slow.</summary>
     private static readonly TimeSpan ShortestSleep = TimeSpan.FromMinutes(10);
 
-    private readonly RaylibDisplay display = new(HasGraphicsCard);
+    private readonly RaylibDisplay display = new();
     private readonly DrawList list = new();
     private readonly MouseAndKeys mouseAndKeys;
-    private readonly PosixSignalRegistration[] signals;
+    private readonly StopSignals signals;
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private readonly int thread = Environment.CurrentManagedThreadId;
-    private volatile bool isClosing;
+    private bool isClosing;
     private long framesDone,
         frameShown;
     private bool isMinimised;
     private DateTimeOffset awakeAt;
 
-    private DesktopWindow()
+    private DesktopWindow(StopSignals signals)
     {
+        this.signals = signals;
         mouseAndKeys = new MouseAndKeys(Hand);
-        // Ctrl+C in the terminal closes the window like its cross does, so that the game can save.
-        signals =
-        [
-            .. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal =>
-                PosixSignalRegistration.Create(
-                    signal,
-                    context =>
-                    {
-                        context.Cancel = true;
-                        isClosing = true;
-                    }
-                )
-            ),
-        ];
         Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         PlaceCanvas(16f / 9);
@@ -68,27 +55,32 @@ public sealed class DesktopWindow : IDisposable
     public WindowHand Hand { get; } = new();
 
     /// <summary>Someone closed the window or stopped the program.</summary>
-    public bool IsClosing => isClosing;
+    public bool IsClosing => isClosing || signals.HaveCome;
 
     /// <summary>For measuring: under a virtual screen no window manager is there to minimise it.</summary>
     public bool ActsMinimised { get; set; }
 
-    public float Aspect => (float)Raylib.GetScreenWidth() / Raylib.GetScreenHeight();
+    public float Aspect => (float)Size.Width / Size.Height;
 
     /// <summary>Where no window can be had, the program ends here with a sentence that says why.</summary>
     public static DesktopWindow Open(WindowOptions options)
     {
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
-        if (HasGraphicsCard)
-            flags |= ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint;
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
         if (options.Fullscreen)
             flags |= ConfigFlags.FullscreenMode;
         Raylib.SetConfigFlags(flags);
+        // The game's own server, which starts meanwhile, would keep them to itself.
+        var signals = new StopSignals();
+        var icon = options.Icon is { } file ? Task.Run(() => new WindowIcon(file)) : null;
         WindowTrouble.Watch();
         Raylib.InitWindow(options.Fullscreen ? 0 : options.Width, options.Fullscreen ? 0 : options.Height, options.Title);
         WindowTrouble.StopWatching();
         Raylib.SetExitKey(KeyboardKey.Null);
-        return new DesktopWindow();
+        using (var ready = icon?.Result)
+            ready?.Show();
+        if (options.Room is { } room)
+            Place(room.PlaceWindow(Renderer.IsSoftware));
+        return new DesktopWindow(signals);
     }
 
     /// <summary>Shows the game until it wants to quit or the window is closed.</summary>
@@ -106,7 +98,7 @@ public sealed class DesktopWindow : IDisposable
         Hand.Sink = game.Input;
         framesDone = FramesDue;
         awakeAt = GameTime.UtcNow;
-        while (!isClosing && !game.WantsToQuit && clock.Elapsed.TotalSeconds < end)
+        while (!IsClosing && !game.WantsToQuit && clock.Elapsed.TotalSeconds < end)
         {
             Poll();
             FollowMinimising(game);
@@ -130,7 +122,7 @@ public sealed class DesktopWindow : IDisposable
                 continue;
             if (!isRefresh)
                 IdlePace.NoteChange();
-            Raylib.SwapScreenBuffer();
+            Present();
             frameShown = due;
         }
     }
@@ -139,7 +131,7 @@ public sealed class DesktopWindow : IDisposable
     public void Show(IHosted game)
     {
         Draw(game);
-        Raylib.SwapScreenBuffer();
+        Present();
     }
 
     /// <summary>Draws the game as it is now, and returns what the whole window shows.</summary>
@@ -147,7 +139,7 @@ public sealed class DesktopWindow : IDisposable
     {
         Draw(game, isForPhoto: true);
         var picture = display.Photograph(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Raylib.SwapScreenBuffer();
+        Present();
         return picture;
     }
 
@@ -191,18 +183,47 @@ public sealed class DesktopWindow : IDisposable
     {
         if (Environment.CurrentManagedThreadId != thread)
             Log.Error("The window is closed by another thread than opened it; Windows and macOS don't bear that.");
-        foreach (var signal in signals)
-            signal.Dispose();
+        signals.Dispose();
         Raylib.CloseWindow();
     }
 
-    private long FramesDue => (long)(clock.Elapsed.TotalSeconds / FrameStep);
+    /// <summary>
+    /// In the pixels that the mouse is told in. Raylib's "screen" keeps the size that a full screen had at first;
+    /// what it renders follows the screen, but on a Mac it is counted in finer pixels.
+    /// </summary>
+    private static (int Width, int Height) Size =>
+        Raylib.IsWindowFullscreen() && !OperatingSystem.IsMacOS()
+            ? (Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
+            : (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
-    /// <summary>Without one everything is drawn by the processor, and smoothing edges would cost more than the frame itself.</summary>
-    private static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+    private long FramesDue => (long)(clock.Elapsed.TotalSeconds / FrameStep);
 
     /// <summary>Raylib's own waiting spins through its last twentieth.</summary>
     private static void Sleep(double seconds) => Thread.Sleep((int)Math.Ceiling(seconds * 1000));
+
+    private static void Place(PixelArea place)
+    {
+        Raylib.SetWindowPosition(place.X, place.Y);
+        if (Size == (place.Width, place.Height))
+            return;
+        Raylib.SetWindowSize(place.Width, place.Height);
+        // A window manager takes its time, and until then the picture would be drawn at the old size.
+        for (var polls = 0; polls < MostPollsForNewSize && !Raylib.IsWindowResized(); polls++)
+        {
+            Sleep(PollStep);
+            Raylib.PollInputEvents();
+        }
+        // Mesa takes over the new size only then.
+        Raylib.SwapScreenBuffer();
+    }
+
+    /// <summary>The window opens hidden and comes up with its first picture.</summary>
+    private static void Present()
+    {
+        if (Raylib.IsWindowHidden())
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Raylib.SwapScreenBuffer();
+    }
 
     private bool Draw(IHosted game, bool isForPhoto = false, bool onlyIfChanged = false)
     {
@@ -216,7 +237,7 @@ public sealed class DesktopWindow : IDisposable
     private void PlaceCanvas(float aspect)
     {
         display.Viewport = Viewport.Letterbox(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), CanvasSize(aspect));
-        Hand.Viewport = Viewport.Letterbox(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), CanvasSize(aspect));
+        Hand.Viewport = Viewport.Letterbox(Size.Width, Size.Height, CanvasSize(aspect));
     }
 
     private static Vector2 CanvasSize(float aspect) => new(Painter.CanvasHeight * aspect, Painter.CanvasHeight);
@@ -235,7 +256,8 @@ public sealed class DesktopWindow : IDisposable
 
     private void FollowMinimising(IHosted game)
     {
-        if ((ActsMinimised || Raylib.IsWindowMinimized()) == isMinimised)
+        var isAway = ActsMinimised || Raylib.IsWindowMinimized() || (!game.GoesOnUnseen && Workspace.IsElsewhere());
+        if (isAway == isMinimised)
             return;
         isMinimised = !isMinimised;
         Speakers.IsQuiet = isMinimised;

@@ -6,8 +6,14 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>The sound card. It pulls samples on a thread of its own; without one the game runs on in silence.</summary>
-public sealed unsafe class Speakers : IDisposable
+public sealed unsafe partial class Speakers : IDisposable
 {
+    /// <summary>Raylib plays whatever sounds from the middle so much softer.</summary>
+    private const float RaylibMiddle = 0.6875f;
+
+    /// <summary>PulseAudio makes a buffer of 40 ms of it. Raylib's own 19 ms run dry while memory is cleaned up.</summary>
+    private const string Latency = "53";
+
     private static ISoundSource? playing;
     private static volatile bool isQuiet;
     private readonly AudioStream stream;
@@ -24,6 +30,8 @@ public sealed unsafe class Speakers : IDisposable
     /// <returns>Null when there is no sound card. Takes some time: best called off the game thread.</returns>
     public static Speakers? Open(ISoundSource source, int samplesPerSecond)
     {
+        if (OperatingSystem.IsLinux())
+            SetVariable("PULSE_LATENCY_MSEC", Latency, overwrite: 0);
         using (new SilencedErrors())
             Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
@@ -31,6 +39,7 @@ public sealed unsafe class Speakers : IDisposable
         var stream = Raylib.LoadAudioStream((uint)samplesPerSecond, 32, 2);
         playing = source;
         Raylib.SetAudioStreamCallback(stream, &Pull);
+        Raylib.SetAudioStreamVolume(stream, 1 / RaylibMiddle);
         Raylib.PlayAudioStream(stream);
         return new Speakers(stream);
     }
@@ -51,4 +60,8 @@ public sealed unsafe class Speakers : IDisposable
         else
             source.Fill(room);
     }
+
+    /// <summary>Native libraries don't see what .NET sets.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
 }

@@ -24,7 +24,7 @@ public sealed class CommandLineTests : IDisposable
     public void Values_follow_a_blank_or_an_equals_sign()
     {
         var options = Options.Parse(["--size=960x720", "--server-fault", "/play/finish=503", "--server-fault=/check=slow"]);
-        Assert.Equal((960, 720), (options.Width, options.Height));
+        Assert.Equal((960, 720), options.Size);
         Assert.Equal(["/play/finish=503", "/check=slow"], options.ServerFaults);
     }
 

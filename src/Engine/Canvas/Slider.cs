@@ -17,13 +17,16 @@ public enum SliderWay
 /// A value set by moving a knob along the object's box; a press beside the knob takes it there.
 /// Without a knob it shows how far something has come.
 /// </summary>
-public sealed class Slider : Control, IPointerDown, IDragWhole
+public sealed class Slider : Control, IPointerDown, IPointerUp, IDragWhole
 {
     private float value;
     private float grip;
 
     /// <summary>Whoever set it: the finger or code.</summary>
     public event Action<float>? Changed;
+
+    /// <summary>The finger has let it go.</summary>
+    public event Action? Released;
 
     public SliderWay Way { get; set; }
 
@@ -66,6 +69,8 @@ public sealed class Slider : Control, IPointerDown, IDragWhole
         if (!isOnKnob)
             Share = ShareAt(e.At);
     }
+
+    void IPointerUp.OnPointerUp(PointerEvent e) => Released?.Invoke();
 
     void IDragWhole.OnDragWhole(PointerEvent e)
     {

@@ -78,6 +78,8 @@ public sealed partial class World : IHosted
 
     public bool WantsToQuit { get; private set; }
 
+    public bool GoesOnUnseen { get; set; }
+
     public bool IsInBackground { get; private set; }
 
     public event Action? WentToBackground;
@@ -143,6 +145,18 @@ public sealed partial class World : IHosted
         {
             SynchronizationContext.SetSynchronizationContext(before);
         }
+    }
+
+    /// <summary>
+    /// For what was built or placed after this frame's hooks and is to be seen in this very frame: the start hooks that are still due,
+    /// then the late hooks below this object, then layouts.
+    /// </summary>
+    public void Settle(Node branch)
+    {
+        RunStarts();
+        foreach (var component in branch.AllBelow<Component>().Where(component => component.IsActive))
+            component.Late();
+        LayoutGroup.PlaceAll();
     }
 
     public void Paint(DrawList list, float pixelsPerUnit) => Painter.PaintAll(this, list, pixelsPerUnit);

@@ -10,6 +10,9 @@ public sealed class DataFiles(string? folder)
     private const int LongestName = 150,
         MostTries = 10;
 
+    /// <summary>How Linux, macOS and Windows say it.</summary>
+    private static readonly int[] HeldByAnother = [11, 35, unchecked((int)0x80070020)];
+
     private static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(20);
 
     private readonly ConcurrentDictionary<string, byte[]>? memory = folder == null ? new() : null;
@@ -22,6 +25,9 @@ public sealed class DataFiles(string? folder)
 
     /// <summary>Null when the files are kept in memory only.</summary>
     public string? Folder => folder;
+
+    /// <summary>Whether a file could not be had because another program has it.</summary>
+    public static bool IsHeldByAnother(Exception e) => HeldByAnother.Contains(e.HResult);
 
     public bool Has(string name) => memory?.ContainsKey(name) ?? File.Exists(PathOf(name));
 
@@ -129,7 +135,7 @@ public sealed class DataFiles(string? folder)
         }
     }
 
-    /// <summary>Windows replaces no file that is open, and virus scanners open each one that was just written.</summary>
+    /// <summary>Windows replaces and moves no file that is open, and virus scanners open each one that was just written.</summary>
     private static void Replace(string path, string draft)
     {
         for (var tries = 1; ; tries++)
@@ -138,7 +144,9 @@ public sealed class DataFiles(string? folder)
                 File.Move(draft, path, overwrite: true);
                 return;
             }
-            catch (UnauthorizedAccessException) when (OperatingSystem.IsWindows() && tries < MostTries)
+            catch (Exception e)
+                when (OperatingSystem.IsWindows() && tries < MostTries && (e is UnauthorizedAccessException || IsHeldByAnother(e))
+                )
             {
                 Thread.Sleep(PauseBetweenTries);
             }

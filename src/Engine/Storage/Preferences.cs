@@ -1,6 +1,6 @@
 namespace Brelvox.Engine.Storage;
 
-/// <summary>Settings, flags and small facts that outlive a run. A change counts at once and reaches the disk with <see cref="Save"/>, which the program also calls when it goes to the background or closes.</summary>
+/// <summary>Settings, flags and small facts that outlive a run. A change counts at once and reaches the disk with <see cref="Save"/>, which the program also calls when it goes to the background or closes. Save at once what must last: Windows ends the program without a word when the user signs out.</summary>
 public static class Preferences
 {
     private static PreferenceFile File => PlayerData.Current.Preferences;

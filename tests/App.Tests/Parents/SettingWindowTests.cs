@@ -102,6 +102,38 @@ public sealed class SettingWindowTests : ParentsTest
     }
 
     [Theory]
+    [InlineData(PlayerPrefsKey.ALERT_HOUR, Alert, Save)]
+    [InlineData(PlayerPrefsKey.ALERT, Alert, Save, Alert)]
+    [InlineData(PlayerPrefsKey.NOTIFICATION_ENABLED, Push)]
+    [InlineData(PlayerPrefsKey.REMINDER, Reminder)]
+    [InlineData(PlayerPrefsKey.BGM_VOLUME_KEY, "slider")]
+    [InlineData(PlayerPrefsKey.AUDIO_MUTE, "音量 switch")]
+    [InlineData(PlayerPrefsKey.LOCALE, Texts + "English")]
+    public async Task Each_change_is_on_the_disk_at_once(string key, params string[] taps)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            PlayerData.Open(folder);
+            await Enter(Hub + "設定");
+            await Tap(taps[..^1]);
+            Preferences.Save();
+            var before = Preferences.Text(key);
+
+            await Tap(taps[^1]);
+            var shown = Preferences.Text(key);
+            PlayerData.Open(folder);
+
+            Assert.NotEqual(before, shown);
+            Assert.Equal(shown, Preferences.Text(key));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Theory]
     [InlineData(Alert)]
     [InlineData(Push)]
     [InlineData(Reminder)]

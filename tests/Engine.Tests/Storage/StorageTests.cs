@@ -65,6 +65,33 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public async Task A_file_that_a_virus_scanner_reads_as_soon_as_it_is_there_gets_its_name_once_it_is_free()
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Other systems rename an open file.");
+        var draft = Path.Combine(folder, "note~");
+        var scanner = Task.Run(Scan, TestContext.Current.CancellationToken);
+
+        while (!scanner.IsCompleted)
+            Assert.True(DataFiles.Saved.WriteText("note", "new"));
+        await scanner;
+
+        void Scan()
+        {
+            while (true)
+                try
+                {
+                    using var scan = new FileStream(draft, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+                    Thread.Sleep(60);
+                    return;
+                }
+                catch (IOException)
+                {
+                    // Not there yet.
+                }
+        }
+    }
+
+    [Fact]
     public void What_was_saved_outlives_damage_to_the_preferences_file()
     {
         Preferences.Set("AccountId", "1234");

@@ -46,6 +46,7 @@ public static class AlertSchedule
         Preferences.Set(PlayerPrefsKey.ALERT_HOUR, $"{hour:00}");
         Preferences.Set(PlayerPrefsKey.ALERT_MINUTE, $"{minute:00}");
         Preferences.Set(PlayerPrefsKey.ALERT_DAYOFWEEK, days);
+        Preferences.Save();
     }
 
     /// <summary>The stored alert takes the place of everything that was scheduled.</summary>

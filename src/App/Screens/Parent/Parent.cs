@@ -255,6 +255,7 @@ public sealed partial class Parent : Component
     private static void Retire(Node badge, string key)
     {
         Preferences.Set(key, 1);
+        Preferences.Save();
         badge.SetActive(false);
     }
 }

@@ -69,6 +69,18 @@ public sealed partial class CoinMazeBattleController : IMultiplayerGame
         return [Gesture.Tap(playerMenus[(int)player].Pads[direction].Node.CanvasCentre)];
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        World.Current.GoesOnUnseen = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        World.Current.GoesOnUnseen = false;
+        base.OnDestroyed();
+    }
+
     private void ClearRound()
     {
         gameCanvasGroup.Node.DestroyChildren();

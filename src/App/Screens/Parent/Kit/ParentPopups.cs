@@ -16,6 +16,7 @@ public sealed class ParentPopups(Node layer)
         allowNotificationPopup.SetOnClosedPopup(() =>
         {
             Preferences.Set(PlayerPrefsKey.SHOWN_PUSH_DESCRIPTION, 1);
+            Preferences.Save();
             NotificationManager.Instance?.GoToAppSettings();
             ParentParts.LeaveFor(SceneName.SCENE_PARENT, addToBackQueue: false);
         });

@@ -37,6 +37,7 @@ public sealed class PlayCountWindow : ParentWindow
         if (Preferences.Int(PlayerPrefsKey.FIRST_TIME_PLAY_COUNT_SETTING) == 0)
         {
             Preferences.Set(PlayerPrefsKey.FIRST_TIME_PLAY_COUNT_SETTING, 1);
+            Preferences.Save();
             OnClickedShowIntroductionPopup();
         }
         LogWithScene("show_play_count_window");

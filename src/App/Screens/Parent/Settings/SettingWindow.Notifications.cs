@@ -54,6 +54,7 @@ public sealed partial class SettingWindow
             return;
         }
         Preferences.Set(PlayerPrefsKey.ALERT, 1);
+        Preferences.Save();
         AlertSchedule.RegistLocalNotification();
         OnSetAlertSchedule();
     }
@@ -61,6 +62,7 @@ public sealed partial class SettingWindow
     private void SwitchAlertOff()
     {
         Preferences.Delete(PlayerPrefsKey.ALERT);
+        Preferences.Save();
         NotificationManager.Instance?.CancelLocalNotification();
         OnSetAlertSchedule();
     }
@@ -77,6 +79,7 @@ public sealed partial class SettingWindow
             Preferences.Delete(PlayerPrefsKey.REMINDER);
             LocalNotificationReminders.CancelDayOneReminder();
         }
+        Preferences.Save();
         PlaySwitchSound(turnsOn);
         reminderSwitchButtonController.Switch(turnsOn);
     }
@@ -102,7 +105,10 @@ public sealed partial class SettingWindow
     private async Task SetNotice(bool notice)
     {
         if (!HasPushToken)
+        {
             Preferences.Set(PlayerPrefsKey.NOTIFICATION_ENABLED, notice ? 1 : 0);
+            Preferences.Save();
+        }
         else
         {
             PlaySwitchSound(notice);

@@ -112,6 +112,7 @@ public sealed partial class SettingWindow(ParentPopups popups) : ParentWindow
             OnClickedVolumeSwitchButton
         );
         sliderVolume = Make.Slider(section, 560, new Vector2(0, -48), onChanged: _ => OnValueChangedVolume());
+        sliderVolume.Released += Preferences.Save;
     }
 
     private void BuildLanguages(Node section) =>
@@ -136,6 +137,7 @@ public sealed partial class SettingWindow(ParentPopups popups) : ParentWindow
     {
         var wasMuted = Preferences.Has(PlayerPrefsKey.AUDIO_MUTE);
         AudioManager.Instance?.Mute(!wasMuted);
+        Preferences.Save();
         ShowSound(isOn: wasMuted);
         PlaySwitchSound(wasMuted);
     }
@@ -155,6 +157,7 @@ public sealed partial class SettingWindow(ParentPopups popups) : ParentWindow
         LocalText.Language = locale;
         ShowLanguage(locale);
         Preferences.Set(PlayerPrefsKey.LOCALE, locale);
+        Preferences.Save();
         AnalyticsManager.Instance?.SetProperty("language", locale.ToLowerInvariant());
         OnSetAlertSchedule();
         onChangedLanguage?.Invoke();
