@@ -53,8 +53,12 @@ internal static class Menu
         var child = Child.Of(call);
         if (child.LastVisit == call.Today)
             return;
+        // Of data that were repaired, only the last visit may be left.
         var visits = call.Store.Rows(
-            $"select day from visit where child = {child.Id} and day <> {call.Today} order by day desc",
+            $"""
+            select day from visit where child = {child.Id} and day <> {call.Today}
+            union select last_visit from child where id = {child.Id} and last_visit is not null order by day desc
+            """,
             row => row.GetFieldValue<DateOnly>(0)
         );
         var past = visits.Where(day => day < call.Today).ToList();

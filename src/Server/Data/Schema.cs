@@ -180,8 +180,8 @@ internal static class Schema
             with recursive streak (child, day, days) as (
                 select id, last_visit, visit_streak from child where last_visit is not null
                 union all
-                select child, date(day, '-1 day'), days - 1 from streak where days > 1)
-            insert into visit select child, day from streak;
+                select child, date(day, '-1 day'), days - 1 from streak where days > 1 and day is not null)
+            insert or ignore into visit select child, day from streak;
             insert or ignore into visit select id, visit_ahead from child where visit_ahead is not null;
             alter table child drop column visit_ahead;
             """,
