@@ -171,7 +171,6 @@ internal static class Schema
             drop table letter;
             alter table session drop column since;
             """,
-        $"alter table child add column visit_ahead text",
         $"""
             create table visit (
                 child integer not null references child on delete cascade,
@@ -182,8 +181,6 @@ internal static class Schema
                 union all
                 select child, date(day, '-1 day'), days - 1 from streak where days > 1 and day is not null)
             insert or ignore into visit select child, day from streak;
-            insert or ignore into visit select id, visit_ahead from child where visit_ahead is not null;
-            alter table child drop column visit_ahead;
             """,
     ];
 
