@@ -17,8 +17,6 @@ using Brelvox.Utils;
 using Core;
 using School.Online;
 
-if (OperatingSystem.IsWindows())
-    OwnConsole.Close();
 try
 {
     // Else Windows prints question marks for the letters that its old code page lacks.
@@ -26,6 +24,9 @@ try
         Console.OutputEncoding = Encoding.UTF8;
     Device.Language = SystemLanguage.Read();
     var options = Options.Parse(args);
+    var asksInConsole = options.AsksForLink || options.Teacher is not null;
+    if (OperatingSystem.IsWindows() && !asksInConsole)
+        OwnConsole.Close();
     if (options.Help)
     {
         Console.Write(Options.HelpText);
