@@ -5,9 +5,6 @@ namespace Brelvox.Desktop;
 /// <summary>A file that one program at a time can hold, until it disposes of it or ends.</summary>
 internal static class FileLock
 {
-    /// <summary>How Linux, macOS and Windows say it.</summary>
-    private static readonly int[] HeldByAnother = [11, 35, unchecked((int)0x80070020)];
-
     /// <returns>Null while another one holds it.</returns>
     public static IDisposable? TryTake(string file) => TryOpen(file, FileAccess.ReadWrite, FileShare.None);
 
@@ -24,7 +21,7 @@ internal static class FileLock
         {
             return OwnersFile.Open(file, FileMode.OpenOrCreate, access, share);
         }
-        catch (IOException e) when (HeldByAnother.Contains(e.HResult))
+        catch (IOException e) when (DataFiles.IsHeldByAnother(e))
         {
             return null;
         }

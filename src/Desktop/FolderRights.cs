@@ -16,7 +16,10 @@ internal static class FolderRights
         | UnixFileMode.OtherExecute;
 
     /// <summary>What the game makes there itself. Whoever may open a lock could hold it, and keep the family out.</summary>
-    private static readonly string[] OwnFiles = ["lock*", "log*.txt", "*.json", "*.json.damaged"];
+    private static readonly string[] OwnFiles = ["lock", "lock-teacher", "log.txt", "log-last.txt", "*.json", "*.json.damaged"];
+
+    /// <summary>A link may lead to what is not the game's.</summary>
+    private static readonly EnumerationOptions WithoutLinks = new() { AttributesToSkip = FileAttributes.ReparsePoint };
 
     private static readonly EnumerationOptions WithAllBelow = new()
     {
@@ -31,7 +34,7 @@ internal static class FolderRights
             return;
         if (isOurs)
             Close(folder);
-        foreach (var file in OwnFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern)))
+        foreach (var file in OwnFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern, WithoutLinks)))
             Close(file);
         var server = Path.Combine(folder, "server");
         if (!Directory.Exists(server))

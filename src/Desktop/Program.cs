@@ -17,6 +17,10 @@ using Brelvox.Utils;
 using Core;
 using School.Online;
 
+// A link or a password is asked for there.
+var needsConsole = args is [.., "--link"] || args.Contains("--teacher");
+if (OperatingSystem.IsWindows() && !needsConsole)
+    OwnConsole.Close();
 try
 {
     // Else Windows prints question marks for the letters that its old code page lacks.
@@ -24,9 +28,6 @@ try
         Console.OutputEncoding = Encoding.UTF8;
     Device.Language = SystemLanguage.Read();
     var options = Options.Parse(args);
-    var asksInConsole = options.AsksForLink || options.Teacher is not null;
-    if (OperatingSystem.IsWindows() && !asksInConsole)
-        OwnConsole.Close();
     if (options.Help)
     {
         Console.Write(Options.HelpText);
@@ -57,6 +58,7 @@ catch (UsageException e)
 static async Task Run(Options options, string folder)
 {
     using var folderLock = DataFolder.Lock(folder);
+    using var noLessonYet = TeacherCommand.HoldBack(folder);
     DataFolder.CheckFiles(folder);
     var link = options.AsksForLink ? AskForLink() : options.Link;
     CompileAhead();
@@ -100,6 +102,7 @@ static async Task Run(Options options, string folder)
     if (starting?.Exception?.InnerException is StartTrouble trouble)
         trouble.Show(options, window);
     var server = starting is null ? null : await starting;
+    noLessonYet?.Dispose();
     using var serverEnd = server is null ? null : window.StayFor(server);
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
     if (server is not null)
@@ -134,10 +137,14 @@ static async Task Run(Options options, string folder)
     world.GoToBackground();
 }
 
-static string AskForLink() =>
-    HiddenInput.Read("Link")?.Trim() is { } link && Uri.IsWellFormedUriString(link, UriKind.Absolute)
-        ? link
-        : throw new UsageException("That is no link like brelvox://applink/...");
+static string AskForLink()
+{
+    if (HiddenInput.Read("Link")?.Trim() is not { } link || !Uri.IsWellFormedUriString(link, UriKind.Absolute))
+        throw new UsageException("That is no link like brelvox://applink/...");
+    if (OperatingSystem.IsWindows())
+        OwnConsole.Close();
+    return link;
+}
 
 // The runtime notes which code a start needs, and at the next start compiles it on another core before it is called.
 static void CompileAhead()

@@ -28,6 +28,20 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
 
     private readonly string folder = Path.Combine(dataFolder, "server");
 
+    /// <summary>Until it is disposed of, the commands wait: the game's server takes a lesson that was ordered before it started for an old one.</summary>
+    /// <returns>Null when that can't be had, which keeps no game from starting.</returns>
+    public static IDisposable? HoldBack(string dataFolder)
+    {
+        try
+        {
+            return WaitForTurn(dataFolder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     public static bool IsForBossEvent(string[]? words) => words is ["start", SchoolFile.Boss, ..];
 
     /// <returns>How things stand afterwards.</returns>
@@ -53,24 +67,29 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
 
     private SchoolFile Change(string[] words)
     {
+        // Asked before the turn: a game that opens keeps that until its server is there.
+        var isOpen = DataFolder.IsInUse(dataFolder);
         // While somebody types it, nobody else has to wait.
         var password = words is ["account", _] ? askPassword() : null;
-        using var turn = WaitForTurn();
+        using var turn =
+            WaitForTurn(dataFolder)
+            ?? throw new UsageException("The game is still starting, or another of these commands is at work. Try again later.");
         var school = SchoolFile.Read(folder);
-        Change(school, words, password);
+        Change(school, words, password, isOpen);
         school.Write(folder);
         return school;
     }
 
     /// <summary>Of two commands at the same moment, the one would write over what the other has changed.</summary>
-    private IDisposable WaitForTurn()
+    /// <returns>Null when it never came.</returns>
+    private static IDisposable? WaitForTurn(string dataFolder)
     {
         IDisposable? turn = null;
         SpinWait.SpinUntil(() => (turn = FileLock.TryTake(Path.Combine(dataFolder, "lock-teacher"))) is not null, LongestTurn);
-        return turn ?? throw new UsageException("Another of these commands is still at work. Try again later.");
+        return turn;
     }
 
-    private void Change(SchoolFile school, string[] words, string? password)
+    private static void Change(SchoolFile school, string[] words, string? password, bool isOpen)
     {
         switch (words)
         {
@@ -84,7 +103,7 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
                 school.Accounts[id] = AccountOf(school, id) with { Homework = Plays(plays) };
                 break;
             case ["start", var qtype, .. { Length: <= 1 } stage]:
-                Start(school, qtype, StageOf(qtype, stage.FirstOrDefault() ?? "easy"));
+                Start(school, qtype, StageOf(qtype, stage.FirstOrDefault() ?? "easy"), isOpen);
                 break;
             case ["stop"]:
                 school.Orders.Remove(SchoolFile.Lesson);
@@ -94,12 +113,12 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
         }
     }
 
-    private void Start(SchoolFile school, string qtype, Stage stage)
+    private static void Start(SchoolFile school, string qtype, Stage stage, bool isOpen)
     {
         var (channel, screen) =
             qtype == SchoolFile.Boss ? (SchoolFile.Boss, "the boss event (docs/tools.md)") : (SchoolFile.Lesson, "the game");
         // The next start takes an order that is there already for one of the past.
-        if (!DataFolder.IsInUse(dataFolder))
+        if (!isOpen)
             throw new UsageException($"Nothing was started. Open {screen} first, with the same data folder.");
         school.Start(channel, qtype, (int)stage);
     }

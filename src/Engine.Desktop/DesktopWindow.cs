@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime;
-using System.Runtime.InteropServices;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
@@ -31,7 +30,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Between two looks at the window; a busy machine is not as slow.</summary>
     private static readonly TimeSpan ShortestSleep = TimeSpan.FromMinutes(10);
 
-    private readonly RaylibDisplay display = new(HasGraphicsCard);
+    private readonly RaylibDisplay display = new();
     private readonly DrawList list = new();
     private readonly MouseAndKeys mouseAndKeys;
     private readonly StopSignals signals;
@@ -67,8 +66,6 @@ public sealed class DesktopWindow : IDisposable
     public static DesktopWindow Open(WindowOptions options)
     {
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
-        if (HasGraphicsCard)
-            flags |= ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint;
         if (options.Fullscreen)
             flags |= ConfigFlags.FullscreenMode;
         Raylib.SetConfigFlags(flags);
@@ -82,7 +79,7 @@ public sealed class DesktopWindow : IDisposable
         using (var ready = icon?.Result)
             ready?.Show();
         if (options.Room is { } room)
-            Place(room.PlaceWindow(IsDrawnByProcessor));
+            Place(room.PlaceWindow(Renderer.IsSoftware));
         return new DesktopWindow(signals);
     }
 
@@ -199,13 +196,7 @@ public sealed class DesktopWindow : IDisposable
             ? (Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
             : (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
-    private static bool IsDrawnByProcessor =>
-        Marshal.PtrToStringUTF8(Gl.GetString(Gl.Renderer))?.Contains("llvmpipe", StringComparison.Ordinal) == true;
-
     private long FramesDue => (long)(clock.Elapsed.TotalSeconds / FrameStep);
-
-    /// <summary>Without one everything is drawn by the processor, and smoothing edges would cost more than the frame itself.</summary>
-    private static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
 
     /// <summary>Raylib's own waiting spins through its last twentieth.</summary>
     private static void Sleep(double seconds) => Thread.Sleep((int)Math.Ceiling(seconds * 1000));

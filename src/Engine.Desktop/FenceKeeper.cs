@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>
@@ -10,16 +8,13 @@ namespace Brelvox.Engine.Desktop;
 /// </summary>
 internal static class FenceKeeper
 {
-    private static readonly bool IsNeeded =
-        OperatingSystem.IsLinux() && Marshal.PtrToStringUTF8(Gl.GetString(Gl.Renderer))?.Contains("llvmpipe") == true;
-
     private static List<uint> queries = [];
     private static List<uint> queriesOfLastFrame = [];
     private static int used;
 
     public static void Keep()
     {
-        if (!IsNeeded)
+        if (!Renderer.IsMesaOnLinux)
             return;
         if (used == queries.Count)
         {

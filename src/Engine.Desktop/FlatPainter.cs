@@ -109,7 +109,7 @@ internal sealed unsafe class FlatPainter
         shader.Use();
         // Mirrored things turn their triangles round.
         Rlgl.DisableBackfaceCulling();
-        shader.Set([new Vector4(2 / viewport.CanvasSize.X, (viewport.TopDown ? -2 : 2) / viewport.CanvasSize.Y, 0, 0)]);
+        shader.Set([new Vector4(2 / viewport.CanvasSize.X, -2 / viewport.CanvasSize.Y, 0, 0)]);
         Rlgl.EnableVertexArray(layout);
     }
 

@@ -23,8 +23,7 @@ internal static partial class Gl
         PrimitivesGenerated = 0x8C87;
 
     private const uint ReadFramebuffer = 0x8CA8;
-    private const int Nearest = 0x2600,
-        Bgra = 0x80E1;
+    private const int Bgra = 0x80E1;
     private const string Library = "OpenGL";
 
     static Gl() =>
@@ -83,7 +82,7 @@ internal static partial class Gl
     {
         Rlgl.EnableFramebuffer(0);
         Rlgl.BindFramebuffer(ReadFramebuffer, framebuffer);
-        BlitFramebuffer(0, 0, place.Width, place.Height, place.X, place.Top, place.Right, place.Y, ColourBit, Nearest);
+        BlitFramebuffer(0, 0, place.Width, place.Height, place.X, place.Top, place.Right, place.Y, ColourBit);
         FenceKeeper.Keep();
         Rlgl.EnableFramebuffer(0);
     }
@@ -104,7 +103,7 @@ internal static partial class Gl
     [LibraryImport(Library, EntryPoint = "glFinish")]
     public static partial void Finish();
 
-    /// <summary>Frees what it has needed to read shaders, 9 MB in a software renderer. A later shader would load it anew.</summary>
+    /// <summary>Frees what it has needed to read shaders, 9 MB in a software renderer. A later shader would load it anew. Only Linux offers it by name.</summary>
     [LibraryImport(Library, EntryPoint = "glReleaseShaderCompiler")]
     public static partial void ReleaseShaderCompiler();
 
@@ -127,17 +126,8 @@ internal static partial class Gl
     [LibraryImport(Library, EntryPoint = "glXGetCurrentDisplay")]
     public static partial nint CurrentX11Display();
 
-    // Queries and blits are younger than OpenGL 1.1: only Linux offers them by name.
-    [LibraryImport(Library, EntryPoint = "glGenQueries")]
-    public static partial void GenQueries(int count, out uint query);
-
-    [LibraryImport(Library, EntryPoint = "glBeginQuery")]
-    public static partial void BeginQuery(int what, uint query);
-
-    [LibraryImport(Library, EntryPoint = "glEndQuery")]
-    public static partial void EndQuery(int what);
-
-    [LibraryImport(Library, EntryPoint = "glBlitFramebuffer")]
+    /// <summary>Windows offers it only through Raylib, whose C# binding has forgotten the parameters.</summary>
+    [LibraryImport(Rlgl.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
     private static partial void BlitFramebuffer(
         int x0,
         int y0,
@@ -147,9 +137,18 @@ internal static partial class Gl
         int toY0,
         int toX1,
         int toY1,
-        int buffers,
-        int filter
+        int buffers
     );
+
+    // Queries are younger than OpenGL 1.1: only Linux offers them by name.
+    [LibraryImport(Library, EntryPoint = "glGenQueries")]
+    public static partial void GenQueries(int count, out uint query);
+
+    [LibraryImport(Library, EntryPoint = "glBeginQuery")]
+    public static partial void BeginQuery(int what, uint query);
+
+    [LibraryImport(Library, EntryPoint = "glEndQuery")]
+    public static partial void EndQuery(int what);
 
     [LibraryImport(Library, EntryPoint = "glTexImage2D")]
     private static partial void TexImage2D(

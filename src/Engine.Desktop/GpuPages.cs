@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>Keeps the texture pages in use on the GPU: copies what has changed and frees what was released or forgotten.</summary>
-internal sealed unsafe class GpuPages(bool hasGraphicsCard)
+internal sealed unsafe class GpuPages
 {
     private readonly List<(WeakReference<TexturePage> Page, GpuPage Gpu)> all = [];
 
@@ -51,7 +51,7 @@ internal sealed unsafe class GpuPages(bool hasGraphicsCard)
         uint texture,
             framebuffer = 0;
         // Fresh memory is dear at the start: a texture that is made anew below begins as one pixel.
-        var isLikeWindow = !hasGraphicsCard && page.Kind != PageKind.Kept;
+        var isLikeWindow = page.Kind != PageKind.Kept;
         var (width, height) = isLikeWindow ? (1, 1) : (page.Width, page.Height);
         fixed (byte* pixels = page.Pixels)
             texture = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);

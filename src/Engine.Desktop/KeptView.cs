@@ -5,8 +5,7 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>The page of one view into space. Only where a mesh has changed is it drawn again: a figure at rest costs no more than a picture.</summary>
-/// <param name="isAlwaysFine">Also while much of it changes: it costs a graphics card nothing.</param>
-internal sealed class KeptView(GpuPages pages, MeshPainter meshes, bool isAlwaysFine)
+internal sealed class KeptView(GpuPages pages, MeshPainter meshes)
 {
     private const float FinenessAtRest = 2;
     private const int LongestSide = 4096,
@@ -37,7 +36,8 @@ internal sealed class KeptView(GpuPages pages, MeshPainter meshes, bool isAlways
         foreach (var area in areas)
             changed += area.Size;
         calmFrames = changed > CalmPixels && Page is not null ? 0 : Math.Min(calmFrames + 1, FramesToRest);
-        var isFine = isAlwaysFine || isForPhoto || calmFrames == FramesToRest;
+        // It costs a graphics card nothing to stay fine in motion, too.
+        var isFine = !Renderer.IsSoftware || isForPhoto || calmFrames == FramesToRest;
         var fineness = isFine ? FinenessAtRest : QualityLevel.Current.FinenessInMotion;
         var size = Vector2.Clamp(Vector2.Round(pixels * fineness), Vector2.One, new Vector2(LongestSide));
         if (size != Size)

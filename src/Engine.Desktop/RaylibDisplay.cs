@@ -7,27 +7,25 @@ namespace Brelvox.Engine.Desktop;
 
 /// <summary>
 /// Draws the engine's lists with OpenGL. All textures and colours are premultiplied.
-/// Without a graphics card the frame is kept on a page, where only what has changed is drawn again. A card draws all of it
-/// straight into the window, which smooths its edges; but it, too, rests while nothing changes.
+/// The frame is kept on a page, where only what has changed is drawn again; the window gets a copy of it.
 /// </summary>
 internal sealed unsafe class RaylibDisplay
 {
-    private readonly GpuPages pages;
+    private readonly GpuPages pages = new();
     private readonly FlatPainter flat = new();
     private readonly Redraw redraw = new();
-    private readonly List<DrawStep> allSteps = [];
     private readonly SpacePainter spaces;
-    private readonly bool hasGraphicsCard;
     private TexturePage? frame;
 
-    public RaylibDisplay(bool hasGraphicsCard)
+    public RaylibDisplay()
     {
-        this.hasGraphicsCard = hasGraphicsCard;
-        pages = new GpuPages(hasGraphicsCard);
-        spaces = new SpacePainter(pages, hasGraphicsCard);
+        spaces = new SpacePainter(pages);
         Snapshot.Darkroom = Develop;
-        if (!hasGraphicsCard)
+        if (Renderer.IsMesaOnLinux)
             Gl.ReleaseShaderCompiler();
+        // Waiting for the screen would only hold up a processor that draws.
+        if (!Renderer.IsSoftware)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
 
     /// <summary>Where the canvas lies in the window.</summary>
@@ -98,7 +96,7 @@ internal sealed unsafe class RaylibDisplay
     {
         var (list, page) = (sheet.List, sheet.Page);
         DrawSheets(list);
-        var viewport = new Viewport(0, 0, page.Width, page.Height, list.CanvasSize, TopDown: true);
+        var viewport = new Viewport(0, 0, page.Width, page.Height, list.CanvasSize);
         sheet.Redraw.Plan(list, page.Width, page.Height, spaces.Prepare(list.Commands, viewport));
         if (sheet.Redraw.Areas.IsEmpty)
             return;
@@ -108,64 +106,45 @@ internal sealed unsafe class RaylibDisplay
 
     private bool DrawFrame(DrawList list, bool onlyIfChanged)
     {
-        var viewport = hasGraphicsCard ? Viewport : Viewport with { X = 0, Y = 0, TopDown = true };
+        var viewport = Viewport with { X = 0, Y = 0 };
         redraw.Plan(list, viewport.Width, viewport.Height, spaces.Prepare(list.Commands, viewport));
         if (onlyIfChanged && redraw.Areas.IsEmpty)
             return false;
-        ClearBars();
-        if (hasGraphicsCard)
-            DrawAll(list, viewport);
-        else
-            DrawFrameChanges(list, viewport);
-        return true;
-    }
-
-    private void DrawFrameChanges(DrawList list, in Viewport viewport)
-    {
         if (frame is null || frame.Width != viewport.Width || frame.Height != viewport.Height)
         {
             frame?.Release();
             frame = new TexturePage(viewport.Width, viewport.Height, PageKind.Target) { IsFlat = true };
         }
         DrawChanges(list, redraw, frame, viewport);
-        // Always all of it: nobody promises what a window holds after it was swapped or covered.
+        ShowFrame(frame);
+        return true;
+    }
+
+    /// <summary>Always all of it: nobody promises what a window holds after it was swapped or covered.</summary>
+    private void ShowFrame(TexturePage frame)
+    {
         Rlgl.DisableScissorTest();
+        if (Viewport.Width != Raylib.GetRenderWidth() || Viewport.Height != Raylib.GetRenderHeight())
+        {
+            Rlgl.EnableFramebuffer(0);
+            Gl.ClearColour(0, 0, 0, 1);
+            Gl.Clear(Gl.ColourBit);
+        }
         Gl.CopyToWindow(pages.FramebufferOf(frame), Viewport.Pixels);
     }
 
     private void DrawChanges(DrawList list, Redraw changes, TexturePage page, in Viewport viewport)
     {
-        Clear(page, changes.Areas, viewport, list.Background);
-        flat.Load(list.Corners, changes.Indices);
-        Run(list.Commands, changes.Steps, viewport);
-    }
-
-    private void DrawAll(DrawList list, in Viewport viewport)
-    {
-        allSteps.Clear();
-        for (var (i, view) = (0, 0); i < list.Commands.Length; i++)
-        {
-            ref readonly var command = ref list.Commands[i];
-            if (command.Kind == DrawKind.Flat)
-                allSteps.Add(new DrawStep(i, viewport.Pixels, command.FirstIndex, command.IndexCount, Shading.Any));
-            else if (DrawList.BeginsView(list.Commands, i))
-                allSteps.Add(new DrawStep(i, viewport.Pixels, view++, 0, Shading.Any));
-        }
-        Clear(null, [viewport.Pixels], viewport, list.Background);
-        flat.Load(list.Corners, list.Indices);
-        Run(list.Commands, CollectionsMarshal.AsSpan(allSteps), viewport);
-    }
-
-    /// <param name="target">Null is the window. It is drawn on from then on.</param>
-    private void Clear(TexturePage? target, ReadOnlySpan<PixelArea> areas, in Viewport viewport, Colour colour)
-    {
-        Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
-        Gl.ClearColour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
-        foreach (var area in areas)
+        var ground = list.Background;
+        Rlgl.EnableFramebuffer(pages.FramebufferOf(page));
+        Gl.ClearColour(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
+        foreach (var area in changes.Areas)
         {
             Gl.Scissor(viewport.Turn(area));
             Gl.Clear(Gl.ColourBit);
         }
+        flat.Load(list.Corners, changes.Indices);
+        Run(list.Commands, changes.Steps, viewport);
     }
 
     private void Run(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<DrawStep> steps, in Viewport viewport)
@@ -197,12 +176,5 @@ internal sealed unsafe class RaylibDisplay
             flat.Draw(step);
         }
         Rlgl.DisableVertexArray();
-    }
-
-    private void ClearBars()
-    {
-        var window = new PixelArea(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (window != Viewport.Pixels)
-            Clear(null, [window], Viewport, Colour.Black);
     }
 }

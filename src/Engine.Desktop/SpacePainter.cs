@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>Draws each view into space on a page of its own, finer than the screen, so that its edges come out soft.</summary>
-internal sealed class SpacePainter(GpuPages pages, bool hasGraphicsCard)
+internal sealed class SpacePainter(GpuPages pages)
 {
     private readonly ShaderProgram shader = new(
         """
@@ -16,7 +16,7 @@ internal sealed class SpacePainter(GpuPages pages, bool hasGraphicsCard)
         {
             vec2 corner = vec2(gl_VertexID == 1 || gl_VertexID == 2 || gl_VertexID == 4, gl_VertexID == 2 || gl_VertexID > 3);
             at = corner * settings[0].xy;
-            gl_Position = vec4((corner * 2.0 - 1.0) * vec2(1.0, settings[0].z), 0.0, 1.0);
+            gl_Position = vec4(corner.x * 2.0 - 1.0, 1.0 - corner.y * 2.0, 0.0, 1.0);
         }
         """,
         """
@@ -51,13 +51,13 @@ internal sealed class SpacePainter(GpuPages pages, bool hasGraphicsCard)
             while (end < commands.Length && commands[end].Kind == DrawKind.Mesh && !DrawList.BeginsView(commands, end))
                 end++;
             if (used == views.Count)
-                views.Add(new KeptView(pages, meshes, isAlwaysFine: hasGraphicsCard));
+                views.Add(new KeptView(pages, meshes));
             var view = views[used++];
             var (_, _, width, height) = viewport.ToPixels(commands[i].View.Window);
             view.Refresh(commands[i..end], Vector2.Max(new Vector2(width, height), Vector2.One), IsForPhoto);
             marks.Add(Marks.Of(view.Size));
             // For batches that pile up the software renderer makes spare ones, and those keep their last page for ever.
-            if (!hasGraphicsCard)
+            if (Renderer.IsSoftware)
                 Gl.Finish();
         }
         return CollectionsMarshal.AsSpan(marks);
@@ -71,7 +71,7 @@ internal sealed class SpacePainter(GpuPages pages, bool hasGraphicsCard)
         var (x, y, width, height) = viewport.ToPixels(window);
         Rlgl.Viewport(x, y, width, height);
         shader.Use();
-        shader.Set([new Vector4(view.Size / new Vector2(page.Width, page.Height), viewport.TopDown ? -1 : 1, 0)]);
+        shader.Set([new Vector4(view.Size / new Vector2(page.Width, page.Height), 0, 0)]);
         Rlgl.EnableTexture(pages.TextureOf(page));
         Rlgl.EnableVertexArray(noCorners);
         Gl.DrawArrays(Gl.Triangles, 0, 6);

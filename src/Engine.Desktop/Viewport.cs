@@ -7,7 +7,7 @@ namespace Brelvox.Engine.Desktop;
 /// Where the canvas lies in what is drawn on, in pixels. OpenGL counts rows from the bottom; a page counts them from the top,
 /// so what is drawn into a page is turned upside down here and nowhere else.
 /// </summary>
-internal readonly record struct Viewport(int X, int Y, int Width, int Height, Vector2 CanvasSize, bool TopDown = false)
+internal readonly record struct Viewport(int X, int Y, int Width, int Height, Vector2 CanvasSize)
 {
     /// <summary>The largest place of this shape in the middle of a window.</summary>
     public static Viewport Letterbox(int windowWidth, int windowHeight, Vector2 canvasSize)
@@ -36,16 +36,13 @@ internal readonly record struct Viewport(int X, int Y, int Width, int Height, Ve
     {
         var left = X + Pixel(area.Min.X / CanvasSize.X + 0.5f, Width);
         var right = X + Pixel(area.Max.X / CanvasSize.X + 0.5f, Width);
-        var (low, high) = TopDown
-            ? (0.5f - area.Max.Y / CanvasSize.Y, 0.5f - area.Min.Y / CanvasSize.Y)
-            : (area.Min.Y / CanvasSize.Y + 0.5f, area.Max.Y / CanvasSize.Y + 0.5f);
-        int bottom = Y + Pixel(low, Height),
-            top = Y + Pixel(high, Height);
+        int bottom = Y + Pixel(0.5f - area.Max.Y / CanvasSize.Y, Height),
+            top = Y + Pixel(0.5f - area.Min.Y / CanvasSize.Y, Height);
         return new PixelArea(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
     }
 
     /// <summary>From pixels that count from the bottom of the picture to OpenGL's.</summary>
-    public PixelArea Turn(PixelArea area) => TopDown ? area with { Y = Height - area.Top } : area;
+    public PixelArea Turn(PixelArea area) => area with { Y = Height - area.Top };
 
     private static int Pixel(float share, int size) => (int)MathF.Round(Math.Clamp(share, -4, 5) * size);
 }

@@ -32,16 +32,25 @@ public sealed class DataFolderTests : IDisposable
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows keeps a user's folders to that user by itself.");
         Directory.CreateDirectory(Path.Combine(folder, "server", "outbox"));
-        foreach (var file in (string[])["lock", "log-last.txt", "preferences.json", "server/outbox/letter.txt", "homework.txt"])
+        foreach (
+            var file in (string[])
+                ["lock", "log-last.txt", "preferences.json", "server/outbox/letter.txt", "homework.txt", "logbook.txt"]
+        )
             File.WriteAllText(Path.Combine(folder, file), "");
         foreach (var entry in All())
             entry.UnixFileMode |= UnixFileMode.OtherRead;
+        File.CreateSymbolicLink(Path.Combine(folder, "link.json"), Path.Combine(folder, "homework.txt"));
 
         DataFolder.Open(Options.Parse(["--data", folder]));
         DataFolder.Open(Options.Parse(["--data", Path.Combine(folder, "new")]));
 
+        File.Delete(Path.Combine(folder, "link.json"));
         var open = All().Where(entry => entry.UnixFileMode.HasFlag(UnixFileMode.OtherRead));
-        Assert.Equal([Path.GetFileName(folder), "homework.txt"], open.Select(entry => entry.Name));
+        Assert.Equivalent(
+            (string[])[Path.GetFileName(folder), "homework.txt", "logbook.txt"],
+            open.Select(entry => entry.Name),
+            strict: true
+        );
 
         IEnumerable<FileSystemInfo> All() =>
             new DirectoryInfo(folder).GetFileSystemInfos("*", SearchOption.AllDirectories).Prepend(new DirectoryInfo(folder));

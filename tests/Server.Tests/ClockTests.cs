@@ -105,6 +105,38 @@ public sealed partial class ClockTests
         async Task<List<JsonNode>> Candidates() => (await Planet()).List("content_candidates");
     }
 
+    /// <param name="wrong">The year of one start, between two days of play.</param>
+    [Theory]
+    [InlineData(2015)]
+    [InlineData(2031)]
+    public async Task AStartInAWrongYearMakesTheChildNoStrangerAndLeavesItsGamesInOrder(int wrong)
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        var today = house.Clock.Now;
+        for (int day = 1; day <= 2; day++)
+        {
+            await ComeOn(today = today.AddDays(1));
+            string candidate = (await Planet()).List("content_candidates")[0].Text("q_type");
+            await client.Post($"/users/{child}/content_shows", ("q_type", candidate));
+        }
+        var games = await Games();
+
+        Assert.Equal(wrong < today.Year, await ComeOn(new DateTime(wrong, 1, 1, 9, 0, 0)) == "0");
+        Assert.Equal(games, await Games());
+        Assert.Equal(wrong < today.Year ? "1" : "0", await ComeOn(today.AddDays(1)));
+        Assert.Equal("1", await ComeOn(today.AddDays(2)));
+        Assert.Equal(games, await Games());
+
+        async Task<string> ComeOn(DateTime now)
+        {
+            house.Clock.Now = now;
+            return (await client.Post($"/users/{child}/menu", ("", "")))["user"]!.Text("days_from_last_login");
+        }
+        Task<JsonNode> Planet() => client.Get($"/users/{child}/menu/1");
+        async Task<string> Games() => string.Join(' ', (await Planet()).List("contents").Select(game => game.Text("q_type")));
+    }
+
     [GeneratedRegex("code: ([0-9]{6})")]
     private static partial Regex Passcode();
 }

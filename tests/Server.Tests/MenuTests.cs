@@ -127,22 +127,32 @@ public sealed class MenuTests
     {
         await using var house = new TestHouse();
         var (client, child) = await house.NewChild();
-        async Task<IEnumerable<string>> FirstLines()
+        string[] farewells = ["line70", "line71", "line72"];
+        string[] games = [.. (await client.Get($"/users/{child}/menu/1")).List("contents").Select(game => game.Text("q_type"))];
+        foreach (string game in games)
+        {
+            Assert.Empty(await Farewells());
+            await client.Play(child, game, 1, 10);
+        }
+        Assert.Equal(farewells, await Farewells());
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Empty(await Farewells());
+
+        // The week's plays are used up, and on the next day there is none to speak of.
+        await client.Post("/users/update", ("user_id", $"{child}"), ("is_week_limit", "true"));
+        for (int play = games.Length; play < 21; play++)
+            await client.Post("/play/stop", (await client.Start(child, games[0], 1)).Report(0));
+        Assert.Equal(farewells, await Farewells());
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Equal(["line71"], await Farewells());
+
+        async Task<IEnumerable<string>> Farewells()
         {
             await client.Post($"/users/{child}/menu", ("", ""));
             var rows = (await client.Get("/Jsons/stg/main_menu_serifs.json")).List("data");
-            return rows.OrderByDescending(row => row.Int("priority")).Take(3).Select(row => row.Text("detail")).Order();
+            var first = rows.OrderByDescending(row => row.Int("priority")).Take(3).Select(row => row.Text("detail"));
+            return first.Intersect(farewells).Order();
         }
-
-        string[] farewells = ["line70", "line71", "line72"];
-        foreach (var game in (await client.Get($"/users/{child}/menu/1")).List("contents"))
-        {
-            Assert.Empty((await FirstLines()).Intersect(farewells));
-            await client.Play(child, game.Text("q_type"), 1, 10);
-        }
-        Assert.Equal(farewells, await FirstLines());
-        house.Clock.Now = house.Clock.Now.AddDays(1);
-        Assert.Empty((await FirstLines()).Intersect(farewells));
     }
 
     [Fact]

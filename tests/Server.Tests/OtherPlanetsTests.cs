@@ -134,6 +134,23 @@ public sealed class OtherPlanetsTests
     }
 
     [Fact]
+    public async Task ABirthdayAfterAContestLeavesItsPlacesAsTheyAre()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChildWithStars(30, "2018-06-01");
+        await client.PlayIn("/taikai", child, "monthly", 21, 720);
+        var (rival, rivalChild) = await house.NewChildWithStars(30, "2018-07-01");
+        await rival.PlayIn("/taikai", rivalChild, "monthly", 21, 800);
+
+        foreach (var day in (DateTime[])[new(2026, 5, 31), new(2026, 6, 2)])
+        {
+            house.Clock.Now = day;
+            var contest = (await client.Get($"/users/{child}/seiseki/3")).List("taikais")[0];
+            Assert.Equal((day, 2), (day, contest["results"]!["rankings"]!.Int("age_ranking_num")));
+        }
+    }
+
+    [Fact]
     public async Task AWorldCupHasThreeChallengesPlayedOnceEach()
     {
         await using var house = new TestHouse();

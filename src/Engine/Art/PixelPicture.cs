@@ -11,23 +11,35 @@ public sealed class PixelPicture : Picture
     private const int LongestSide = 4096;
 
     private readonly float pixelsPerUnit;
+    private readonly Lazy<TexturePage> page;
     private DrawnPicture? small;
 
     /// <summary>The file it was read from, as long as nothing is drawn on it: encoding it anew would take several frames.</summary>
     private byte[]? png;
 
+    private bool isReleased;
+
     public PixelPicture(int width, int height, float pixelsPerUnit = 1)
     {
         this.pixelsPerUnit = pixelsPerUnit;
-        Page = new TexturePage(width, height);
+        (Width, Height) = (width, height);
+        page = new(new TexturePage(width, height));
     }
 
-    public TexturePage Page { get; }
-    public int Width => Page.Width;
-    public int Height => Page.Height;
+    /// <summary>Many a file is only passed on, so it is decoded when somebody first wants its pixels.</summary>
+    private PixelPicture(int width, int height, byte[] file)
+    {
+        pixelsPerUnit = 1;
+        (Width, Height) = (width, height);
+        page = new(() => Decode(file));
+    }
+
+    public TexturePage Page => page.Value;
+    public int Width { get; }
+    public int Height { get; }
 
     public override Vector2 Size => new Vector2(Width, Height) / pixelsPerUnit;
-    public override bool Alive => Page.Alive;
+    public override bool Alive => !isReleased;
 
     /// <summary>Shown at less than half its size it would flicker, so it is painted smaller first.</summary>
     public override PictureRegion At(float pixelsPerUnit, float fullGrown)
@@ -102,10 +114,10 @@ public sealed class PixelPicture : Picture
         using var image = SKImage.FromEncodedData(data);
         if (image is null)
             return null;
-        var picture = new PixelPicture(image.Width, image.Height) { Name = name };
-        picture.Draw(canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
+        var bytes = file.ToArray();
+        var picture = new PixelPicture(image.Width, image.Height, bytes) { Name = name };
         if (codec.EncodedFormat == SKEncodedImageFormat.Png && file[..^4].EndsWith("IEND"u8))
-            picture.png = file.ToArray();
+            picture.png = bytes;
         return picture;
     }
 
@@ -121,8 +133,27 @@ public sealed class PixelPicture : Picture
     /// <summary>Frees the pixels; whoever still shows the picture draws nothing.</summary>
     public void Release()
     {
-        Page.Release();
+        isReleased = true;
+        if (page.IsValueCreated)
+            Page.Release();
         small?.Release();
+    }
+
+    private TexturePage Decode(byte[] file)
+    {
+        var decoded = new TexturePage(Width, Height);
+        if (isReleased)
+        {
+            decoded.Release();
+            return decoded;
+        }
+        using var image = SKImage.FromEncodedData(file);
+        decoded.Paint(
+            new PixelArea(0, 0, Width, Height),
+            canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default),
+            clear: false
+        );
+        return decoded;
     }
 
     private void DrawOn(SKCanvas canvas)

@@ -147,6 +147,18 @@ public sealed partial class World : IHosted
         }
     }
 
+    /// <summary>
+    /// For what was built or placed after this frame's hooks and is to be seen in this very frame: the start hooks that are still due,
+    /// then the late hooks below this object, then layouts.
+    /// </summary>
+    public void Settle(Node branch)
+    {
+        RunStarts();
+        foreach (var component in branch.AllBelow<Component>().Where(component => component.IsActive))
+            component.Late();
+        LayoutGroup.PlaceAll();
+    }
+
     public void Paint(DrawList list, float pixelsPerUnit) => Painter.PaintAll(this, list, pixelsPerUnit);
 
     private static float WithinReason(float aspect) => Math.Clamp(aspect, 4f / 3, 13f / 6);

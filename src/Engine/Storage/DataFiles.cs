@@ -10,8 +10,8 @@ public sealed class DataFiles(string? folder)
     private const int LongestName = 150,
         MostTries = 10;
 
-    /// <summary>As Windows says it.</summary>
-    private const int HeldByAnother = unchecked((int)0x80070020);
+    /// <summary>How Linux, macOS and Windows say it.</summary>
+    private static readonly int[] HeldByAnother = [11, 35, unchecked((int)0x80070020)];
 
     private static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(20);
 
@@ -25,6 +25,9 @@ public sealed class DataFiles(string? folder)
 
     /// <summary>Null when the files are kept in memory only.</summary>
     public string? Folder => folder;
+
+    /// <summary>Whether a file could not be had because another program has it.</summary>
+    public static bool IsHeldByAnother(Exception e) => HeldByAnother.Contains(e.HResult);
 
     public bool Has(string name) => memory?.ContainsKey(name) ?? File.Exists(PathOf(name));
 
@@ -142,9 +145,7 @@ public sealed class DataFiles(string? folder)
                 return;
             }
             catch (Exception e)
-                when (OperatingSystem.IsWindows()
-                    && tries < MostTries
-                    && (e is UnauthorizedAccessException || e.HResult == HeldByAnother)
+                when (OperatingSystem.IsWindows() && tries < MostTries && (e is UnauthorizedAccessException || IsHeldByAnother(e))
                 )
             {
                 Thread.Sleep(PauseBetweenTries);

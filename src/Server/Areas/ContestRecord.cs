@@ -45,8 +45,9 @@ internal static class ContestRecord
             throw Refusal.BadInput("the month is written as yyyymm");
         if (month > call.Today)
             throw Refusal.NotOpen("this contest has not begun");
-        var results = Contest.Of(call, month).Results(call).Where(result => result.ShowRanking || result.Child == child.Id);
-        var rankings = new Rankings(child, call.Today, Totals(results));
+        var contest = Contest.Of(call, month);
+        var results = contest.Results(call).Where(result => result.ShowRanking || result.Child == child.Id);
+        var rankings = new Rankings(child, contest.LastDay, Totals(results));
         var reply = new JsonObject { ["user"] = child.ToJson(call), ["is_child"] = rankings.IsChild };
         foreach (
             var (name, list) in new[]
@@ -96,8 +97,8 @@ internal static class ContestRecord
     private static JsonObject Outcome(Contest contest, Call call, Child child, List<ContestResult> results)
     {
         var ranked = results.Where(result => result.ShowRanking || result.Child == child.Id).ToList();
-        var total = new Rankings(child, call.Today, Totals(ranked));
-        var everyone = new Rankings(child, call.Today, Totals(results));
+        var total = new Rankings(child, contest.LastDay, Totals(ranked));
+        var everyone = new Rankings(child, contest.LastDay, Totals(results));
         int score = total.Total.Single(other => other.Id == child.Id).Score;
         int Place(List<RankedChild> list) => contest.IsOver ? total.PlaceIn(list) ?? 0 : 0;
         int PlaceInCourse(int stage) => Place([.. Totals(ranked.Where(result => result.Stage == stage))]);

@@ -22,6 +22,9 @@ internal static class MasterData
     /// <summary>The occasion of a child without a life left.</summary>
     private const string Tired = "tired";
 
+    /// <summary>Besides, it has played today: a week's plays may have been used up before.</summary>
+    private const string PlayedOut = "played out";
+
     /// <summary>In place of the days since the last visit, when there was none.</summary>
     private const int Never = -1;
 
@@ -64,12 +67,12 @@ internal static class MasterData
     private static JsonArray LinesOfNow(Call call)
     {
         var child = Child.AtMenu(call);
-        string? occasion = child == null ? null : Occasion(call, child);
+        string[] occasions = child == null ? [] : Occasions(call, child);
         int daysAway = child == null ? Never : DaysAway(call, child);
         var order = new Random(Seeds.Number(call.Now.ToString("O")));
         return Json.List(
             AllLines()
-                .Where(line => Fits(line, call.Now, daysAway, occasion))
+                .Where(line => Fits(line, call.Now, daysAway, occasions))
                 .Select(line => new JsonObject
                 {
                     ["priority"] = (Weight(line) * 1000) + order.Next(1000),
@@ -92,25 +95,28 @@ internal static class MasterData
     /// <summary>Who comes back from a play has long been welcomed.</summary>
     private static int DaysAway(Call call, Child child) =>
         child.DaysAway is not { } days ? Never
-        : Lives.Of(child, call).LeftToday < ServerRules.LivesPerDay ? 0
+        : Lives.Of(child, call).AreUsedToday ? 0
         : days;
 
     /// <summary>The game celebrates other planets by itself; that the premium one is open, only the partner tells.</summary>
-    private static string? Occasion(Call call, Child child) =>
-        !Lives.Of(child, call).HasOne ? Tired
-        : child.HasFound(call, Planets.Premium) && !child.HasSeen(call.Store, Menu.PremiumVisit) ? "new planet"
-        : null;
+    private static string[] Occasions(Call call, Child child)
+    {
+        var lives = Lives.Of(child, call);
+        if (!lives.HasOne)
+            return lives.AreUsedToday ? [Tired, PlayedOut] : [Tired];
+        return child.HasFound(call, Planets.Premium) && !child.HasSeen(call.Store, Menu.PremiumVisit) ? ["new planet"] : [];
+    }
 
     /// <summary>
     /// "occasion" names what a line is for; a tired child is no longer asked what to play.
     /// "first" marks lines for a child's first day, "away" holds the fewest and most days since the last visit,
     /// "hours" and "season" a begin and an end, which may lie beyond midnight or New Year.
     /// </summary>
-    private static bool Fits(JsonElement line, DateTime now, int daysAway, string? occasion)
+    private static bool Fits(JsonElement line, DateTime now, int daysAway, string[] occasions)
     {
         if (line.TryGetProperty("occasion", out var own))
-            return own.GetString() == occasion;
-        if (occasion == Tired && IsWelcome(line))
+            return occasions.Contains(own.GetString());
+        if (occasions.Contains(Tired) && IsWelcome(line))
             return false;
         if (line.TryGetProperty("first", out _) && daysAway != Never)
             return false;

@@ -44,16 +44,33 @@ internal static class Menu
     private static bool IsTutorial(Call call, Child child) =>
         call.Store.Number($"select count(*) from play where child = {child.Id}") == 0;
 
-    /// <summary>The first visit of a day fixes how long the child was away; it stays so until tomorrow.</summary>
+    /// <summary>
+    /// The first visit of a day fixes how long the child was away; it stays so until tomorrow.
+    /// One that lies ahead is kept for the day when it lies behind again: the clock may be wrong now, or have been wrong then.
+    /// </summary>
     private static void CountVisit(Call call)
     {
         var child = Child.Of(call);
         if (child.LastVisit == call.Today)
             return;
-        int? daysAway = child.LastVisit is { } last ? Math.Max(0, call.Today.DayNumber - last.DayNumber) : null;
-        int streak = daysAway == 1 ? child.VisitStreak + 1 : 1;
+        DateOnly?[] visits = [child.LastVisit, child.VisitAhead];
+        var last = visits.Where(day => day <= call.Today).Max();
+        var ahead = visits.Where(day => day > call.Today).Min();
+        int? daysAway =
+            last is { } day ? call.Today.DayNumber - day.DayNumber
+            : ahead != null ? 0
+            : null;
+        int streak = daysAway switch
+        {
+            0 => child.VisitStreak,
+            1 => child.VisitStreak + 1,
+            _ => 1,
+        };
         call.Store.Run(
-            $"update child set last_visit = {call.Today}, days_away = {daysAway}, visit_streak = {streak} where id = {child.Id}"
+            $"""
+            update child set last_visit = {call.Today}, visit_ahead = {ahead}, days_away = {daysAway}, visit_streak = {streak}
+            where id = {child.Id}
+            """
         );
     }
 

@@ -20,7 +20,8 @@ public sealed class Calendar(Store store)
             store.Run($"update play set day = {NoDay} where day > {today} and state <> 'open'");
             // An open one may still be finished, and belongs to the contest or the week it was started in.
             store.Run($"update play set takes_life = 0 where day > {today}");
-            store.Run($"update planet_game set since = {NoDay} where since > {today}");
+            // The days themselves stay: a planet's games stand in their order, also after a start with a clock that was behind.
+            store.Run($"update planet_game set is_chosen = 0 where since > {today}");
             store.Run($"update school_play set day = {NoDay} where day > {today}");
             return true;
         });

@@ -8,6 +8,8 @@ public sealed record Lives(bool IsWeekLimit, int LeftToday, int LeftThisWeek)
 {
     public bool HasOne => (IsWeekLimit ? LeftThisWeek : LeftToday) > 0;
 
+    public bool AreUsedToday => LeftToday < ServerRules.LivesPerDay;
+
     /// <summary>0 would tell a child with daily lives that the whole week is over, so it never gets 0.</summary>
     public int ShownForWeek => IsWeekLimit ? LeftThisWeek : Math.Max(1, LeftThisWeek);
 

@@ -18,19 +18,20 @@ public sealed record RankedChild(long Id, string Nickname, string Birthday, int 
 public sealed class Rankings
 {
     private readonly Child child;
-    private readonly DateOnly today;
+    private readonly DateOnly day;
     private readonly List<RankedChild> all;
 
-    public Rankings(Child child, DateOnly today, IEnumerable<RankedChild> all)
+    /// <param name="day">Counts for the ages. Of a contest it is the last one, so that no birthday changes a place.</param>
+    public Rankings(Child child, DateOnly day, IEnumerable<RankedChild> all)
     {
         this.child = child;
-        this.today = today;
+        this.day = day;
         this.all = all.OrderByDescending(other => other.Score).ToList();
     }
 
-    public bool IsChild => IsChildAge(child.Age(today));
+    public bool IsChild => IsChildAge(child.Age(day));
 
-    public List<RankedChild> SameAge => child.Age(today) is { } age ? all.Where(other => AgeOf(other) == age).ToList() : [];
+    public List<RankedChild> SameAge => child.Age(day) is { } age ? all.Where(other => AgeOf(other) == age).ToList() : [];
 
     public List<RankedChild> AgeGroup => all.Where(other => IsChildAge(AgeOf(other)) == IsChild).ToList();
 
@@ -50,5 +51,5 @@ public sealed class Rankings
 
     private static bool IsChildAge(int? age) => age is null or < ServerRules.AdultAge;
 
-    private int? AgeOf(RankedChild other) => Child.AgeOn(other.Birthday, today);
+    private int? AgeOf(RankedChild other) => Child.AgeOn(other.Birthday, day);
 }

@@ -16,6 +16,8 @@ internal sealed class Painting(int width, int height) : IDisposable
 
     public Painting Fill(SKPath shape, int top, int bottom, float strength = 1)
     {
+        if (top == bottom)
+            return Fill(shape, top, strength);
         var box = shape.TightBounds;
         using var gradient = SKShader.CreateLinearGradient(
             new SKPoint(0, box.Top),
@@ -28,7 +30,13 @@ internal sealed class Painting(int width, int height) : IDisposable
         return this;
     }
 
-    public Painting Fill(SKPath shape, int colour, float strength = 1) => Fill(shape, colour, colour, strength);
+    /// <summary>Ten times as quick as a gradient.</summary>
+    public Painting Fill(SKPath shape, int colour, float strength = 1)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Colour(colour, strength) };
+        Canvas.DrawPath(shape, paint);
+        return this;
+    }
 
     /// <summary>A shape lit from above, inside a dark edge.</summary>
     public Painting FillEdged(SKPath shape, int top, int bottom, float edge = 6) =>
@@ -61,15 +69,33 @@ internal sealed class Painting(int width, int height) : IDisposable
         return this;
     }
 
+    /// <summary>Ends the painting.</summary>
     public byte[] ToPng()
     {
         using var pixels = surface.PeekPixels();
+        Unmultiply(pixels.GetPixelSpan<uint>());
+        using var plain = pixels.WithAlphaType(SKAlphaType.Unpremul);
         // Quick rather than small: it never leaves this computer.
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))!;
+        using var png = plain.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))!;
         return png.ToArray();
     }
 
     public void Dispose() => surface.Dispose();
+
+    /// <summary>A PNG holds colours that are not multiplied with their alpha. Skia would divide every pixel, which takes longer than all the rest.</summary>
+    private static void Unmultiply(Span<uint> pixels)
+    {
+        foreach (ref uint pixel in pixels)
+        {
+            uint alpha = pixel >> 24;
+            if (alpha is 0 or 255)
+                continue;
+            uint plain = alpha << 24;
+            for (int shift = 0; shift < 24; shift += 8)
+                plain |= Math.Min(255, (((pixel >> shift) & 255) * 255 + alpha / 2) / alpha) << shift;
+            pixel = plain;
+        }
+    }
 
     private static SKColor Colour(int rgb, float strength) => new SKColor((uint)rgb).WithAlpha((byte)(strength * 255));
 }

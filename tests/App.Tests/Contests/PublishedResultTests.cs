@@ -180,11 +180,14 @@ public sealed class PublishedResultTests
         Hand.Until(() => Hand.CanTouch("もどる"), "the way back");
         Assert.Equal(("42", null, "7"), (TextOf(Score), TextOf("same age ranking"), TextOf("course ranking")));
         Assert.Equal((hasBadge, !hasBadge), (Hand.Sees("rank_3"), Hand.Sees("no rank")));
+        var placeOfWayBack = OnScreen.Find("もどる")!.CanvasCentre;
         Hand.Tap("もどる");
         Assert.Equal(1, closings);
 
         popup.Show("", "", Start, End, null, null);
+        Assert.NotEqual(placeOfWayBack, OnScreen.Find("もどる")!.CanvasCentre);
         Hand.Pass(0.3);
+        Assert.Equal(placeOfWayBack, OnScreen.Find("もどる")!.CanvasCentre);
         Assert.Equal(
             ("0", false, false, true),
             (TextOf(Score), Hand.Sees("rank_3"), Hand.Sees("course ranking"), Hand.CanTouch("もどる"))

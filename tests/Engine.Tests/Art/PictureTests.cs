@@ -222,6 +222,9 @@ public sealed class PictureTests : IDisposable
             Assert.Equal(colour, copy[x, y]);
         }
         Assert.Null(PixelPicture.Read("<html>"u8));
+        var unseen = PixelPicture.Read(pad.ToPng())!;
+        unseen.Release();
+        Assert.False(unseen.At(1).Page.Alive);
 
         pad.Release();
         pad.Fill(0, 0, 5, 5, Colour.White);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
+using Brelvox.Engine.Tweens;
 using Games.CombineBlocks;
 using Games.Kit;
 using Games.Kit.Dots;
@@ -42,6 +43,17 @@ public class CombineBlocksTests
         var finger = meant + new Vector2(right, up) * cell;
         play.Player.Make(Gesture.Stroke(0.4f, piece.Node.ToCanvas(piece.PlaceOf(0)), finger));
         Assert.Equal((rule, laid), (rule, play.Game.Board.Key));
+    }
+
+    [Fact]
+    public void A_piece_that_lies_turned_at_the_start_lies_so_in_the_first_picture()
+    {
+        using var play = new LayingPlay<CombineBlocksBoard>("combineblocks", Suitcase.Replace("false", "true"));
+        play.Player.Steps(40);
+        // As the button does, after this frame's other tweens.
+        Tween.Sequence(play.Game).Call(play.Game.Restart);
+        play.Player.Steps(1);
+        Assert.All(play.Game.Pieces, piece => Assert.Equal(0, piece.Node.Find("body")!.Angle));
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Questions.Play;
@@ -35,6 +37,17 @@ public class GameBasesTests
         game.Undo();
         Play(player, "1");
         Assert.Equal(1, player.Right);
+        End(player);
+    }
+
+    [Fact]
+    public void The_first_picture_of_a_board_shows_its_pieces_where_they_belong()
+    {
+        var (player, game) = Start(new Stairs());
+        game.Restart();
+        player.Steps(1);
+        Assert.Equal(1, game.Field.Group().Alpha);
+        Assert.Equal(game.Climber.Node.X, game.Climber.Shadow?.X);
         End(player);
     }
 
@@ -121,6 +134,8 @@ public class GameBasesTests
     {
         public bool HasGo { get; init; }
 
+        public Climber Climber { get; private set; } = null!;
+
         protected override bool IsDeadEnd => Board.Height > 3;
 
         public override void Furnish()
@@ -136,13 +151,24 @@ public class GameBasesTests
         {
             foreach (var steps in Board.Moves())
                 GamePads.Hold(Field, "pad_blue", "plus", 100, new Vector2(steps * 150, 0), () => Move(steps));
+            Climber = new Node("climber", Field).Add<Climber>();
         }
 
-        protected override void ShowBoard() { }
+        protected override void ShowBoard() => Climber.Node.X = 10 + Board.Height;
 
         protected override async Task Animate(StairsBoard before, int move) => await Wait.Seconds(0.3);
 
         protected override IEnumerable<Gesture> Gestures(int move) => [Gesture.Tap(Field.Children[move - 1].CanvasCentre)];
+    }
+
+    /// <summary>Its shadow is made when it starts, and follows it after all that a frame has moved.</summary>
+    private sealed class Climber : Component
+    {
+        public Node? Shadow { get; private set; }
+
+        protected override void OnStart() => Shadow = new Node("shadow", Node.Parent);
+
+        protected override void OnLateFrame() => Shadow!.X = Node.X;
     }
 
     private sealed class Three : CountGame

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brelvox.Engine.Space;
 using Brelvox.Engine.Storage;
 using Games.Kit;
 using Games.TwoColors;
@@ -68,6 +69,25 @@ public class TwoColorsTests
         var corner = seen.Keys.Min();
         Assert.True(seen[(corner.Column + 1, corner.Row)].X > seen[corner].X);
         Assert.True(seen[(corner.Column, corner.Row + 1)].Y > seen[corner].Y);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_whole_knife_is_in_view_while_it_waits(bool isHorizontal)
+    {
+        using var play = new SolidPlay<TwocolorsController>(Qtype, Keys(Standing, Chequered, isHorizontal));
+        play.Game.Restart();
+        play.Wait(0.5f);
+        var knife = play.Game.Node.Find("blade")!.GetBelow<MeshView>()!;
+        var space = knife.Node.GetAbove<Diorama>()!;
+        Assert.All(
+            knife.Mesh!.Positions,
+            corner =>
+                Assert.True(
+                    space.Node.Box.Contains(space.Node.ToLocal(space.ToCanvas(Vector3.Transform(corner, knife.Node.Matrix))))
+                )
+        );
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public sealed record OverrideMessageTextInfo(string name, int fontSize);
 /// </summary>
 public sealed class RadioMessenger : Component, IPointerClick
 {
+    /// <summary>Low enough to hide the child's bar.</summary>
+    private const float FootY = 20;
+
     private const float BesideFace = 165,
         DefaultTextMessageFontSize = 50;
 
@@ -127,7 +130,7 @@ public sealed class RadioMessenger : Component, IPointerClick
             Anchor = foot,
             Pivot = foot,
             Size = new Vector2(width, 300),
-            Anchored = new Vector2(0, 40),
+            Anchored = new Vector2(0, FootY),
         };
         rectMessageWindow.Add<Image>().Picture = Make.Art("panels/panel_popup");
         textMessage = Make.Text(

@@ -26,8 +26,6 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
 
     public Diorama Space { get; private set; } = null!;
 
-    protected override Direction? Finger => Board.Solve() is [var first, ..] ? first : null;
-
     protected override bool HasWon => base.HasWon && Editor is not { IsDebugMode: true };
 
     public override void Furnish()

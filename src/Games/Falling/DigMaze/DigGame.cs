@@ -27,8 +27,6 @@ public abstract class DigGame : PadMaze<DigBoard>
 
     protected override bool IsDeadEnd => Board.Crushers.Count > 0;
 
-    protected override Direction? Finger => Board.Solve() is [var first, ..] ? first : null;
-
     public override void Furnish()
     {
         base.Furnish();

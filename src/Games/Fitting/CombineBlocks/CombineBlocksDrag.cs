@@ -15,14 +15,14 @@ public sealed class CombineBlocksDrag(PolyominoPiece piece)
 
     public void SetInitialRotationTimes(int num)
     {
-        rotationTimes = num;
-        TurnTo(num, seconds: 0);
+        rotationTimes = shown = num;
+        piece.TurnAtOnce(num);
     }
 
     /// <summary>Shows the child that pieces can turn.</summary>
     public void OpeningTurn()
     {
-        TurnTo(shown + 1, TurnSeconds);
+        TurnTo(shown + 1);
         rotationTimes = TimesAfterOpening;
     }
 
@@ -33,12 +33,12 @@ public sealed class CombineBlocksDrag(PolyominoPiece piece)
         // No tap may leave the piece as it is.
         if ((rotationTimes - shown) % 4 == 0)
             rotationTimes++;
-        TurnTo(rotationTimes, TurnSeconds);
+        TurnTo(rotationTimes);
     }
 
-    private void TurnTo(int quarters, float seconds)
+    private void TurnTo(int quarters)
     {
-        piece.Turn(quarters - shown, seconds).Ease(Ease.OutExpo);
+        piece.Turn(quarters - shown, TurnSeconds).Ease(Ease.OutExpo);
         shown = quarters;
     }
 }

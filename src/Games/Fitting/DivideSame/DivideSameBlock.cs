@@ -43,7 +43,18 @@ public sealed class DivideSameBlock : Component
     public void SetBlockRectRotation(float degrees) => image.Node.Angle = degrees;
 
     /// <param name="color">Its place in the palette; null for the bare patch.</param>
-    public void Show(int? color)
+    public void Dye(int? color)
+    {
+        image.Colour = color is { } index ? blockColors[index] : defaultColor;
+        print.Picture =
+            color is null ? barePrint
+            : color < DivideSameBoard.White ? GameArt.Get(this, $"print_{color}")
+            : null;
+        print.Node.SetActive(print.Picture is not null);
+    }
+
+    /// <summary>The new colour jumps out at the child.</summary>
+    public void Paint(int? color)
     {
         Dye(color);
         Node.KillTweens();
@@ -64,15 +75,5 @@ public sealed class DivideSameBlock : Component
     {
         print.Node.SetActive(false);
         DragFace.Create(Node, null, print.Node.Size.X * 1.6f).Cheer();
-    }
-
-    private void Dye(int? color)
-    {
-        image.Colour = color is { } index ? blockColors[index] : defaultColor;
-        print.Picture =
-            color is null ? barePrint
-            : color < DivideSameBoard.White ? GameArt.Get(this, $"print_{color}")
-            : null;
-        print.Node.SetActive(print.Picture is not null);
     }
 }

@@ -108,7 +108,7 @@ public class DivideSameController : DividingGame
         if (Board[cell] == color)
             return;
         Board[cell] = color;
-        activeBlockList[cell].Show(color);
+        activeBlockList[cell].Paint(color);
         if (color is not null)
             Play("select_block");
     }
@@ -158,7 +158,7 @@ public class DivideSameController : DividingGame
         var room = hintParent.Size / SizeOf(hint);
         var hintGrid = new Node("hint grid", hintParent) { Zoom = MathF.Min(MostHintZoom, MathF.Min(room.X, room.Y)) };
         foreach (var cell in hint.Squares)
-            CreateBlock(hintGrid, cell, PlaceIn(hint, cell)).Show(0);
+            CreateBlock(hintGrid, cell, PlaceIn(hint, cell)).Dye(0);
     }
 
     private Task Celebrate()

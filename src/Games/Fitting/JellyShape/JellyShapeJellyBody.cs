@@ -33,7 +33,7 @@ public sealed class JellyShapeJellyBody : Component
 
     public void StartAnimation()
     {
-        Node.FadeTo(1, 0.3f);
+        Node.Group().Alpha = 1;
         Node.ScaleTo(1, 0.5f).From(new Vector3(5)).OnComplete(() => Node.PunchScale(new Vector3(0.07f, -0.07f, 0), 0.6f, 4));
     }
 

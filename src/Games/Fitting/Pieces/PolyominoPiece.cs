@@ -61,9 +61,11 @@ public sealed class PolyominoPiece : Component
     public Tween Turn(int quarters, float seconds = TurnSeconds)
     {
         var behind = float.Ieee754Remainder(body.Angle, 360) + 90 * quarters;
-        Change(Shape.Turned(quarters));
+        TurnAtOnce(quarters);
         return body.SpinTo(0, seconds).From(behind);
     }
+
+    public void TurnAtOnce(int quarters) => Change(Shape.Turned(quarters));
 
     public Tween Flip()
     {

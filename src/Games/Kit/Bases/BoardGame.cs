@@ -223,6 +223,7 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
         // Layouts have placed everything by then.
         await Wait.EndOfFrame();
         ShowBoard();
+        World.Current.Settle(Node);
         // At once: if it faded in, the bare ground would flash up between two boards.
         Field.Group().Alpha = 1;
         isPlaced = true;

@@ -65,19 +65,23 @@ public sealed class SolvingFinger(Action nextFrame)
             if (board is not null && board == before)
                 Missed ??= NeverTook(i - 1);
             before = board;
+            var isGamesTurn = false;
             try
             {
                 foreach (var gesture in player.Show(moves[i]))
                 {
                     if (gesture.Points.Any(IsOutside))
                         return $"\"{question.Text("name")}\" has move {i + 1}, {moves[i]}, beyond the edge of the window";
+                    isGamesTurn = true;
                     gesture.Make(World.Current.Input, nextFrame);
+                    isGamesTurn = false;
                 }
             }
-            // A board that has missed a move does not know those that follow it.
-            catch (InvalidOperationException) when (Missed is not null)
+            // A board that has missed a move, or was touched before, does not know those that follow.
+            catch (InvalidOperationException error) when (!isGamesTurn)
             {
-                return Missed;
+                return Missed
+                    ?? $"\"{question.Text("name")}\" can't take move {i + 1}, {moves[i]}, as it stands: {error.Message.TrimEnd('.')}";
             }
         }
         return null;

@@ -69,12 +69,14 @@ public sealed class GoHomeMazeTileCord : Component
         var start = cells.At(cord.tileList[0]);
         line = PathLine.Create(Node, cells, Width, Colour);
         Robot = GoHomeMazeCharactor.Create(Node, start, Colour);
-        plug = new Node("plug", Node) { Anchored = start + Hand, Zoom = HeldPlugScale };
+        plug = new Node("plug", Node);
         glow = Make.Picture(plug, "effects/glow", new Vector2(PlugSize * 2));
         glow.Colour = Colour.Hex("#fff27a");
         grip = Make.Picture(plug, null, "grip", new Vector2(PlugSize));
         grip.Colour = Colour;
         pins = Make.Picture(plug, null, "pins", new Vector2(PlugSize));
         ChangeCordShape();
+        // A cord that is given lies there from the first picture on.
+        plug.KillTweens(complete: true);
     }
 }

@@ -6,7 +6,8 @@ namespace Games.Pittan;
 public sealed class Desk : Component
 {
     private const float MostPenDistance = 105,
-        PenHeight = 70;
+        PenHeight = 70,
+        PenWidth = 84;
 
     /// <summary>Whose art is used.</summary>
     public required Component Game { get; init; }
@@ -21,7 +22,9 @@ public sealed class Desk : Component
         paper.Add<Image>().Picture = GameArt.Get(Game, "paper");
         var edge = pieces.Size.X * pen.Node.Zoom / 2;
         var distance = MathF.Min(MostPenDistance, (Node.Size.X / 2 - edge) / 2);
-        Pen.Take(pen, colour, new Vector2(-edge - distance, PenHeight - Node.Size.Y / 2));
+        // Where the paper leaves too little room, the pen lies on its rim and not on the frame.
+        var farthest = (Node.Size.X - Landscape.Rim.X - PenWidth) / 2;
+        Pen.Take(pen, colour, new Vector2(-MathF.Min(edge + distance, farthest), PenHeight - Node.Size.Y / 2));
     }
 
     protected override void OnCreated() => Pen = new Node("pen", Node).Add(new LivelyPen { Game = Game });

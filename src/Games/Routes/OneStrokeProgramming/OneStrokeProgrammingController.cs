@@ -7,11 +7,16 @@ public sealed partial class OneStrokeProgrammingController : MiniGame, IPlaysMov
     /// <summary>The first question with a loop, and an arrow to put after or before it.</summary>
     private const int LoopWithArrow = 6;
 
+    private const float RugMargin = 14;
+
+    private static readonly Vector2 RugHem = new(80, 60);
+
     private LevelData levelData = null!;
     private ProgramEditor editor = null!;
 
     /// <summary>The room above the program's bar.</summary>
     private Node mapWindow = null!;
+    private Vector2 roomOnRug;
 
     public WorkArea WorkArea { get; private set; } = null!;
 
@@ -30,8 +35,13 @@ public sealed partial class OneStrokeProgrammingController : MiniGame, IPlaysMov
         useRestart = true;
         Furnish(GameScreen.Create(Node), smallBuddy: true);
         Screen.AddLandscape(Colour.Hex("#e0935a"), Art("playroom"));
+        var middle = new Vector2(0, WorkArea.BarHeight / 2);
+        var rug = Art("rug");
+        var rugWidth = MathF.Min(rug.Size.X, Screen.Panel.Size.X - Landscape.Rim.X - 2 * RugMargin);
+        Make.Picture(Screen.Board, rug, "rug", rug.Size with { X = rugWidth }, middle);
+        roomOnRug = new Vector2(rugWidth, rug.Size.Y) - RugHem;
         var room = Screen.Board.Size - new Vector2(-20, WorkArea.BarHeight - 20);
-        mapWindow = Make.Box(Screen.Board, "map window", room, new Vector2(0, WorkArea.BarHeight / 2));
+        mapWindow = Make.Box(Screen.Board, "map window", room, middle);
         // The robot may walk off the map.
         mapWindow.Add<ClipBox>();
         mapWindow.Add<Layer>();
@@ -46,7 +56,7 @@ public sealed partial class OneStrokeProgrammingController : MiniGame, IPlaysMov
         question.Require([.. QuestionKeys.Common, "pieces"]);
         levelData = LevelData.Read(question);
         Pieces = editor.InitializePuzzlePieces(levelData.Commands());
-        Map = RobotMap.Create(mapWindow, levelData);
+        Map = RobotMap.Create(mapWindow, roomOnRug, levelData);
         WorkArea.EnableInput(true);
         if (restarted && WorkArea.State != WorkAreaState.Hidden)
             WorkArea.SetWorkAreaState(WorkAreaState.Showing);

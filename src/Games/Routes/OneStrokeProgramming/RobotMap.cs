@@ -18,9 +18,6 @@ public sealed class RobotMap : Component
     private static readonly Colour LineColour = Colour.Hex("#2f8fe0");
     private static readonly Vector2 RobotFeet = new(0, 20);
 
-    /// <summary>The room on the rug in the playroom's picture.</summary>
-    private static readonly Vector2 Rug = new(830, 530);
-
     private readonly Dictionary<Dot, Image> bulbs = [];
     private readonly List<Fill> linesImage = [];
     private Node rootLines = null!,
@@ -32,11 +29,12 @@ public sealed class RobotMap : Component
     public Dot? RobotGhost { get; private set; }
 
     /// <param name="window">The tiles lie in its middle.</param>
-    public static RobotMap Create(Node window, LevelData level)
+    /// <param name="room">All of them fit into it.</param>
+    public static RobotMap Create(Node window, Vector2 room, LevelData level)
     {
         var map = new Node("map", window).Add<RobotMap>();
         var tiles = Area.Around(level.Tiles.Select(cell => new Vector2(cell.X, -cell.Y) * Cell));
-        var scale = Vector2.Min(window.Size, Rug) / (tiles.Size + new Vector2(Cell));
+        var scale = room / (tiles.Size + new Vector2(Cell));
         map.middle = tiles.Centre;
         map.Node.Zoom = MathF.Min(MostZoom, MathF.Min(scale.X, scale.Y));
         map.InitializeTileMap(level);

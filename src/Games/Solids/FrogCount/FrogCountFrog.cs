@@ -35,13 +35,21 @@ public sealed class FrogCountFrog(Random random) : Component
         FrogCountAnimation4,
     }
 
-    public void SetSkin(int sortingNum) =>
+    public void SetSkin(int sortingNum)
+    {
         body = Make.Solid(Node, skins[Math.Clamp(sortingNum / NumbersPerSkin, 0, skins.Length - 1)], Colour.White).Node;
+        Pose();
+    }
 
     protected override void OnFrame()
     {
         if (GameTime.Now - clipStart >= ClipSeconds)
             OnComplete();
+        Pose();
+    }
+
+    private void Pose()
+    {
         var wave = MathF.Sin((float)(GameTime.Now - clipStart) / ClipSeconds * MathF.Tau);
         var stretch = clip switch
         {

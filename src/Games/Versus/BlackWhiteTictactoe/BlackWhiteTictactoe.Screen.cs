@@ -39,6 +39,7 @@ public sealed partial class BlackWhiteTictactoe
         [
             .. sides.Select(side => new BlackWhiteTictactoePlayerArea(objects, side, AddInstruction(middle, side), MiddleY)),
         ];
+        AddWalls(middle);
         sharedChoices = new Node("pool", objects);
         imageRetry = CreateRetry(Node, OnPressedRetry);
     }
@@ -49,13 +50,24 @@ public sealed partial class BlackWhiteTictactoe
     private void AddSea()
     {
         Add(Node, "icebergs", new Vector2(2400, 200), new Vector2(0, 440));
-        var x = World.Current.CanvasSize.X / 2 - BlackWhiteTictactoePlayerArea.Width / 2 - BlackWhiteTictactoePlayerArea.Margin;
+        var x =
+            World.Current.CanvasSize.X / 2 - BlackWhiteTictactoePlayerArea.Width / 2 - BlackWhiteTictactoePlayerArea.Margin / 2;
         foreach (var side in (int[])[-1, 1])
         {
             var shore = Add(Node, "shore", new Vector2(400, 860), new Vector2(side * x, MiddleY));
             shore.Mirrored = side < 0;
             shore.Node.Zoom = BlackWhiteTictactoePlayerArea.Width / shore.Node.Size.X;
         }
+    }
+
+    /// <summary>From behind them the instructions come, and there they go.</summary>
+    private void AddWalls(Node middle)
+    {
+        const float Width = 46,
+            Overlap = 6;
+        var x = FloeSize / 4 + CardSize.X / 2 - Overlap + Width / 2;
+        foreach (var side in (int[])[-1, 1])
+            Add(middle, "wall", new Vector2(Width, FloeSize + 4), new Vector2(side * x, 0)).Mirrored = side < 0;
     }
 
     /// <summary>The three rules in pictures, each in the player's own colour.</summary>

@@ -68,7 +68,7 @@ public sealed class ShadowBoxController : CardGame
         await room.TurnToViewer();
     }
 
-    protected override void OnFrame() => Cards.IsOpen = isDealt && !PlayerAnimIsPlaying;
+    protected override void OnFrame() => OpenCards();
 
     private async Task WaitAndSet()
     {
@@ -112,5 +112,8 @@ public sealed class ShadowBoxController : CardGame
     {
         Deal(ShadowBoxPuzzle.Keys, (card, i) => ShadowCards.Draw(card, puzzle!.Shadows[i], puzzle.Shadows));
         isDealt = true;
+        OpenCards();
     }
+
+    private void OpenCards() => Cards.IsOpen = isDealt && !PlayerAnimIsPlaying;
 }

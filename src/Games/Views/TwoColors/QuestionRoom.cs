@@ -17,17 +17,27 @@ public sealed class QuestionRoom : Component
     private const float PlateRim = 0.45f,
         PlateHeight = 0.3f,
         CutLineWidth = 0.15f,
-        HandleLength = 1;
+        HandleLength = 1,
+        Fill = 0.86f;
 
     private Diorama space = null!;
     private Node room = null!,
         upperObj = null!,
         lowerObj = null!;
     private DragTurn turning = null!;
-    private MeshView? cutterObj;
+    private MeshView cutterObj = null!;
+
+    /// <summary>Its corners while it waits.</summary>
+    private Vector3[] waitingBlade = [];
     private TwoColorsPuzzle puzzle = null!;
     private float radius,
         halfHeight;
+
+    /// <summary>From 0 for the whole object to 1 for both halves.</summary>
+    private float apart;
+
+    /// <summary>1 while the camera stands back for the waiting blade, 0 once it has come close.</summary>
+    private float back;
 
     /// <summary>Whether a drag turns the object.</summary>
     public bool IsShowingHint
@@ -66,25 +76,20 @@ public sealed class QuestionRoom : Component
         upperObj = AddHalf("upper", isUpper: true, colours);
         lowerObj = AddHalf("lower", isUpper: false, colours);
         Make.Solid(lowerObj, Plate(), Colour.White, new Vector3(0, -halfHeight - PlateHeight, 0));
-        Frame(0);
+        cutterObj = AddBlade();
+        waitingBlade = Array.ConvertAll(cutterObj.Mesh!.Positions, corner => Vector3.Transform(corner, cutterObj.Node.Matrix));
+        Frame(apart: 0, back: 1);
     }
 
-    /// <summary>It waits beside or above the object, then goes through it and is gone.</summary>
+    /// <summary>The blade waits, then goes through the object and is gone.</summary>
     public void PlayCut()
     {
-        var solid = puzzle.Solid;
-        var across = solid.Across.Centre;
-        var cut = solid.Cut - 0.5f - Vector3.Dot(solid.Whole.Middle, across);
-        var holder = new Node("blade", room) { Angles = new Vector3(0, solid.IsHorizontal ? 0 : puzzle.YRotation, 0) };
-        var start =
-            across * cut + (solid.IsHorizontal ? new Vector3(4, 0, 0) : new Vector3(0, MathF.Max(2, halfHeight + 0.7f), 0));
-        var end = across * cut + (solid.IsHorizontal ? Vector3.UnitX : Vector3.UnitY) * BladeEnd;
-        cutterObj = Make.Sprite(holder, GameArt.Get(this, "knife"), 2 * radius + HandleLength, start);
-        cutterObj.DoubleSided = true;
-        cutterObj.Node.Angles = solid.IsHorizontal ? new Vector3(90, 90, 0) : new Vector3(0, -90, 0);
-        cutterObj.FadeTo(1, FadeSeconds).From(0);
-        cutterObj.Node.MoveTo(end, BladeSeconds).Delay(BladeDelay).Ease(Ease.OutExpo).OnComplete(holder.Destroy);
+        var blade = cutterObj.Node;
+        var end = puzzle.Solid.IsHorizontal ? blade.Position with { X = BladeEnd } : blade.Position with { Y = BladeEnd };
+        cutterObj.FadeTo(1, FadeSeconds);
+        blade.MoveTo(end, BladeSeconds).Delay(BladeDelay).Ease(Ease.OutExpo).OnComplete(blade.Destroy);
         cutterObj.FadeTo(0, BladeSeconds - FadeSeconds).Delay(BladeDelay + FadeSeconds).Ease(Ease.OutCubic);
+        Tween.Count(Node, 1f, 0f, BladeSeconds, share => Frame(apart, share)).Delay(BladeDelay).Ease(Ease.InOutSine);
     }
 
     /// <summary>The halves slide apart, each to the side that lays the lower one's face open.</summary>
@@ -96,25 +101,43 @@ public sealed class QuestionRoom : Component
         room.TurnTo(Vector3.Zero, FadeSeconds);
         upperObj.MoveXTo(upperGoesRight ? FarSide : NearSide, ApartSeconds).Ease(Ease.OutExpo);
         lowerObj.MoveXTo(upperGoesRight ? NearSide : FarSide, ApartSeconds).Ease(Ease.OutExpo);
-        Tween.Count(Node, 0f, 1f, ApartSeconds, Frame).Ease(Ease.OutExpo);
+        Tween.Count(Node, 0f, 1f, ApartSeconds, share => Frame(share, back)).Ease(Ease.OutExpo);
     }
 
-    /// <param name="apart">From 0 for the whole object to 1 for both halves.</param>
-    private void Frame(float apart)
+    private void Frame(float apart, float back)
     {
-        // For an upright cut it waits above the object, with its tip highest.
-        var roomForBlade = puzzle.Solid.IsHorizontal ? 1 : 1.5f;
+        (this.apart, this.back) = (apart, back);
         var (left, right) = (NearSide * apart - radius, FarSide * apart + radius);
         var foot = -halfHeight - PlateHeight;
-        space.Frame(
-            [
-                new(left, foot, 0),
-                new(right, foot, 0),
-                new(0, foot, -radius),
-                new(0, halfHeight + roomForBlade, radius - PlateRim),
-            ],
-            fill: 0.86f
-        );
+        Vector3[] corners =
+        [
+            new(left, foot, 0),
+            new(right, foot, 0),
+            new(0, foot, -radius),
+            new(0, halfHeight + 1, radius - PlateRim),
+        ];
+        space.Frame(corners, Fill);
+        if (back == 0)
+            return;
+        var close = space.CameraPosition;
+        space.Frame([.. corners, .. waitingBlade], Fill);
+        space.CameraPosition = Vector3.Lerp(close, space.CameraPosition, back);
+    }
+
+    /// <returns>Still unseen, beside or above the object.</returns>
+    private MeshView AddBlade()
+    {
+        var solid = puzzle.Solid;
+        var across = solid.Across.Centre;
+        var cut = solid.Cut - 0.5f - Vector3.Dot(solid.Whole.Middle, across);
+        var holder = new Node("blade", room) { Angles = new Vector3(0, solid.IsHorizontal ? 0 : puzzle.YRotation, 0) };
+        var start =
+            across * cut + (solid.IsHorizontal ? new Vector3(4, 0, 0) : new Vector3(0, MathF.Max(2, halfHeight + 0.7f), 0));
+        var blade = Make.Sprite(holder, GameArt.Get(this, "knife"), 2 * radius + HandleLength, start);
+        blade.DoubleSided = true;
+        blade.Alpha = 0;
+        blade.Node.Angles = solid.IsHorizontal ? new Vector3(90, 90, 0) : new Vector3(0, -90, 0);
+        return blade;
     }
 
     private Node AddHalf(string name, bool isUpper, IReadOnlyList<Colour> colours)

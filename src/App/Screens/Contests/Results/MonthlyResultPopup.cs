@@ -30,6 +30,9 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
         : base(parent)
     {
         frame = new ResultFrame(Node, "gold", Hide);
+        // The way back grows and shrinks with the window, and keeps its place below it.
+        frame.Buttons.SetParent(Panel, keepPlace: false);
+        frame.Buttons.Anchored -= Panel.Anchored;
         titleText = ContestLook.Line(Panel, "", 48, 640, new Vector2(-140, 232));
         periodText = PlayLook.Period(Panel, new Vector2(335, 230));
         sameAgeRankingView = new RankingEntryView(Panel, "same age ranking", new Vector2(-240, -240));

@@ -57,7 +57,10 @@ public class DungeonHall : Component
     public virtual async Task OpenDoors(bool final)
     {
         const float Seconds = 0.35f;
-        lightBack.Alpha = 0.5f;
+        if (final)
+            MoveHaloToTreasure();
+        else
+            lightBack.Alpha = 0.5f;
         halo.Node.ScaleTo(new Vector3(4 * HaloWidth, 4 * HaloWidth, 1), Seconds).Ease(Ease.InQuad);
         halo.FadeTo(0.6f, Seconds).Ease(Ease.InQuad);
         leftDoor.TurnTo(new Vector3(0, -90, 0), Seconds).Ease(Ease.InQuad);
@@ -70,6 +73,13 @@ public class DungeonHall : Component
         rightDoor.TurnTo(new Vector3(0, 130, 0), Seconds);
         lightBack.FadeTo(0, 1.5f);
         halo.FadeTo(0, 1.5f);
+    }
+
+    /// <summary>The last camera ride goes on beyond the door, and this hall is taken away: the glow stays at the ride's end.</summary>
+    private void MoveHaloToTreasure()
+    {
+        halo.Node.SetParent(Node.GetAbove<Diorama>()!.Node, keepPlace: false);
+        halo.Node.Position = Keyhole with { Z = DungeonFinalRoom.BehindTreasure };
     }
 
     private void Furnish(Node place)
@@ -91,7 +101,8 @@ public class DungeonHall : Component
         Props.Put(room, "crest", 4.2f, new Vector3(0, DoorTop + 1.4f, DoorZ - 1.5f));
         leftDoor = Leaf(-1);
         rightDoor = Leaf(1);
-        halo = Props.Glow(room, HaloWidth, Keyhole - Vector3.UnitZ * 1.6f, Colour.Clear);
+        // Beyond the place where the camera stops: one that it passes through is gone in a single frame.
+        halo = Props.Glow(room, HaloWidth, Keyhole with { Z = HallPlan.RoomLength + 0.9f }, Colour.Clear);
         lightBack = Props.Glow(room, 34, new Vector3(0, DoorMiddle, HallPlan.RoomLength + 1), Props.Warm.WithAlpha(0));
     }
 

@@ -7,6 +7,8 @@ namespace Brelvox.UI.Dungeon;
 /// <summary>The treasure room on top of a tower. Its walls sink away before the stars, and a mouse may bring the next tower.</summary>
 public sealed class DungeonFinalRoom : Component
 {
+    public const float BehindTreasure = FarWall - 2;
+
     private const float HalfWidth = 33,
         FarWall = 90,
         WallTop = 31,

@@ -37,7 +37,7 @@ public sealed class DungeonHeader
 
         var restart = new Node("restart holder", Node) { X = side - 84 };
         Restart = new HudButton(restart, "restart", LocalText.Get("プレイ/やりなおす"), "blue", Vector2.Zero);
-        objectRestartUnusable = Make.Ornament(restart, "icons/lock", 76).Node.Hidden();
+        objectRestartUnusable = Make.Ornament(restart, "icons/lock", 76, new Vector2(HudButton.SignX, 0)).Node.Hidden();
         var pause = new Node("pause holder", Node) { X = side + 126 };
         Make.RoundButton(pause, "blue", "pause", 108, Vector2.Zero, onPause, SEType.None);
 

@@ -4,15 +4,18 @@ namespace Core;
 
 /// <summary>
 /// Hint, restart or skip. It stands out in colour while it can be used, and lies flat in the bar while it can't:
-/// filling up when its time is still to come, nearly gone when this question has none.
+/// filling up when its time is still to come, faded when this question has none.
 /// </summary>
 public sealed class HudButton : Component
 {
+    /// <summary>Where its sign stands beside a word.</summary>
+    public const float SignX = -92;
+
     /// <summary>Games lock the buttons for every move. Taps stop at once, but the colour stays this long, so that the bar does not flicker.</summary>
     private const float ShortLock = 1.2f;
 
     private const float Ready = 0.01f,
-        AbsentAlpha = 0.3f;
+        AbsentAlpha = 0.5f;
 
     private static readonly Colour Flat = Colour.Hex("#323c86"),
         Filled = Colour.Hex("#5566cc"),
@@ -118,7 +121,6 @@ public sealed class HudButton : Component
     private static Image Inscribe(Node face, string sign, string? word, Colour ink, float y)
     {
         const float SignSize = 62,
-            SignX = -92,
             WordX = 29;
         if (word is not null)
             Make.Text(face, word, 35, new Vector2(178, 60), new Vector2(WordX, y + 1), ink).OneLine();
