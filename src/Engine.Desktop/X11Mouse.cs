@@ -19,6 +19,9 @@ internal static unsafe partial class X11Mouse
     private static List<MouseStep> seen = [];
     private static MouseEvent lastPress;
 
+    /// <summary>The game's window, as soon as the mouse has been in it. Raylib doesn't tell it on Linux.</summary>
+    public static nint Window { get; private set; }
+
     public static void AddTo(List<MouseStep> steps)
     {
         if (Gl.CurrentX11Display() is not (not 0 and var display))
@@ -56,7 +59,10 @@ internal static unsafe partial class X11Mouse
         if (act == MouseAct.Press)
             lastPress = *waiting;
         if (act is { } known)
+        {
+            Window = waiting->Window;
             seen.Add(new MouseStep(known, new Vector2(waiting->X, waiting->Y)));
+        }
         return 0;
     }
 
