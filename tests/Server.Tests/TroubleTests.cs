@@ -79,7 +79,7 @@ public sealed class TroubleTests
         Assert.Single(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
     }
 
-    /// <summary>Each is what a person with a database tool, or a program that cleans up, can leave behind.</summary>
+    /// <summary>Each is what a wrong bit, a person with a database tool, or a program that cleans up, can leave behind.</summary>
     [Theory]
     [InlineData("pragma user_version = 0")]
     [InlineData("pragma user_version = 3")]
@@ -87,6 +87,8 @@ public sealed class TroubleTests
     [InlineData("alter table child drop column nickname")]
     [InlineData("delete from account")]
     [InlineData("delete from sqlite_sequence")]
+    [InlineData("update play set id = id + 1099511627776")]
+    [InlineData("update child set last_visit = '2026-05-0t'")]
     [InlineData(null)]
     public async Task AFamilyOutlivesAChangeToItsDatabase(string? change)
     {
@@ -106,11 +108,12 @@ public sealed class TroubleTests
             client = new TestClient(house.Server.Address) { Token = client.Token };
             var family = (await client.Get($"/users/{client.Token}/select")).List("users")[0];
             Assert.Equal((child, "Mika", 12), (family.Int("user_id"), family.Text("nickname"), family.Int("star")));
+            Assert.True((await client.Start(child, TestHouse.Games.First(), 1)).Reply.Int("play_id") > 0);
             await house.Restart();
         }
     }
 
-    /// <summary>A bad page is the first of the named table. The stars lie in another.</summary>
+    /// <summary>A bad page is the first of the named table, and so is that with a bad bit. The stars lie in another.</summary>
     [Theory]
     [InlineData("missing", "bad play")]
     [InlineData("emptied", "bad play")]
@@ -125,6 +128,9 @@ public sealed class TroubleTests
     [InlineData("bad account", "missing")]
     [InlineData("bad child", "missing", "No. 1")]
     [InlineData("cut off", "older")]
+    [InlineData("bit in sqlite_autoindex_child_1", "older")]
+    [InlineData("bit in sqlite_autoindex_child_1", "bit in sqlite_autoindex_child_1")]
+    [InlineData("sound", "older, with a wrong counter")]
     public async Task WhatCanStillBeReadOfDamagedFilesComesBackOnce(string current, string copy, string child1 = "Mika")
     {
         await using var house = new TestHouse();
@@ -156,6 +162,29 @@ public sealed class TroubleTests
         Assert.Equal(setAside, Directory.GetFiles(house.DataFolder, "*-2026*"));
     }
 
+    /// <summary>The third child is deleted by its parents, the fifth by damage.</summary>
+    [Theory]
+    [InlineData(true, "1 Mika, 2 C2, 4 C4, 5 C5, 6 C6, 7 C7, 8 C8")]
+    [InlineData(false, "1 Mika, 2 C2, 3 No. 5, 4 C4, 6 C6, 7 C7, 8 C8")]
+    public async Task OnlyTheChildWhomDamageTookComesBack(bool hasCopy, string family)
+    {
+        await using var house = new TestHouse();
+        var (client, _) = await house.NewChild();
+        for (int slot = 2; slot <= 8; slot++)
+            await client.Post($"/users/{await client.CreateChild(slot, $"C{slot}")}/menu", ("", ""));
+        await house.Restart();
+        string file = Path.Combine(house.DataFolder, "server.db"),
+            copy = Path.Combine(house.DataFolder, "server-copy.db");
+        Execute(file, "delete from child where id = 3");
+        Execute(file, "pragma foreign_keys = off; delete from child where id = 5");
+        if (!hasCopy)
+            File.Delete(copy);
+
+        client = new TestClient(house.Server.Address) { Token = client.Token };
+        var users = (await client.Get($"/users/{client.Token}/select")).List("users").Where(user => user.Int("user_id") > 0);
+        Assert.Equal(family, string.Join(", ", users.Select(user => $"{user.Int("order")} {user.Text("nickname")}")));
+    }
+
     [Fact]
     public async Task WhatLiesBetweenTwoBadPagesIsNotLost()
     {
@@ -168,7 +197,7 @@ public sealed class TroubleTests
             $"""
             with recursive number(i) as (select 1 union all select i + 1 from number where i < 300)
             insert into play (child, area, q_type, stage, token, day, takes_life, reply)
-            select {child}, '', '', 1, i, '', 0, printf('%.1500c', '-') from number
+            select {child}, '', '', 1, i, '2026-05-04', 0, printf('%.1500c', '-') from number
             """
         );
         File.Delete(Path.Combine(house.DataFolder, "server-copy.db"));
@@ -364,18 +393,32 @@ public sealed class TroubleTests
             case "older":
                 File.WriteAllBytes(file, older);
                 break;
+            case "sound":
+                break;
+            case "older, with a wrong counter":
+                File.WriteAllBytes(file, older);
+                Execute(file, "insert or replace into sqlite_sequence (rowid, name, seq) values (1, 'child', 5), (2, 'play', 5)");
+                break;
             case "cut off":
                 File.WriteAllBytes(file, File.ReadAllBytes(file)[..^PageSize]);
                 break;
+            case var _ when how.StartsWith("bit in "):
+                byte[] bytes = File.ReadAllBytes(file);
+                bytes[(RootOf(file, how["bit in ".Length..]) * PageSize) - 1] ^= 4;
+                File.WriteAllBytes(file, bytes);
+                break;
             default:
-                using (var connection = Connect(file))
-                using (var command = connection.CreateCommand())
-                {
-                    command.CommandText = $"select rootpage from sqlite_master where 'bad ' || name = '{how}'";
-                    Blank(file, (long)command.ExecuteScalar()!);
-                }
+                Blank(file, RootOf(file, how["bad ".Length..]));
                 break;
         }
+    }
+
+    private static long RootOf(string file, string name)
+    {
+        using var connection = Connect(file);
+        using var command = connection.CreateCommand();
+        command.CommandText = $"select rootpage from sqlite_master where name = '{name}'";
+        return (long)command.ExecuteScalar()!;
     }
 
     private static void Blank(string file, long page)

@@ -3,15 +3,19 @@ using Microsoft.Data.Sqlite;
 namespace Brelvox.Server.Data;
 
 /// <summary>How many accounts, children and plays a file has seen. Deleting a child lowers none of them.</summary>
-/// <param name="Family">Told by the salt that was drawn for its first device. Null when the file has lost its devices.</param>
-internal readonly record struct EverMade(long Accounts, long Children, long Plays, string? Family)
+/// <param name="Marks">Tell whose it is: the accounts' numbers, and what was drawn at random for their devices.</param>
+internal sealed record EverMade(long Accounts, long Children, long Plays, List<string> Marks)
 {
+    // An index may be damaged where its table is sound.
     public static EverMade In(Store store) =>
         new(
-            store.Number($"select count(*) from account"),
+            store.Number($"select count(*) from account not indexed"),
             store.Number($"select seq from sqlite_sequence where name = 'child'"),
             store.Number($"select seq from sqlite_sequence where name = 'play'"),
-            store.Row($"select hex(salt) from device order by rowid limit 1", row => row.GetString(0))
+            store.Rows(
+                $"select number from account not indexed union all select hex(salt) from device not indexed",
+                row => row.GetString(0)
+            )
         );
 
     /// <summary>A file that is missing or empty has seen nothing.</summary>
@@ -20,7 +24,7 @@ internal readonly record struct EverMade(long Accounts, long Children, long Play
     public static EverMade? In(string file)
     {
         if (!StoreFiles.HasContent(file))
-            return default(EverMade);
+            return new EverMade(0, 0, 0, []);
         try
         {
             using var store = Store.OpenToRead(file);
@@ -32,9 +36,8 @@ internal readonly record struct EverMade(long Accounts, long Children, long Play
         }
     }
 
-    public bool HoldsAll(EverMade other) =>
-        (other.Children == 0 || other.Family == null || other.Family == Family)
-        && Accounts >= other.Accounts
-        && Children >= other.Children
-        && Plays >= other.Plays;
+    public bool IsMoreThan(EverMade other) => Accounts > other.Accounts || Children > other.Children || Plays > other.Plays;
+
+    public bool IsOfAnotherFamily(EverMade other) =>
+        Marks.Count > 0 && other.Marks.Count > 0 && !Marks.Intersect(other.Marks).Any();
 }

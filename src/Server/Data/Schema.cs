@@ -171,8 +171,17 @@ internal static class Schema
             drop table letter;
             alter table session drop column since;
             """,
-        // When the clock goes back, the visit that now lies ahead.
-        $"alter table child add column visit_ahead text",
+        $"""
+            create table visit (
+                child integer not null references child on delete cascade,
+                day text not null,
+                primary key (child, day));
+            with recursive streak (child, day, days) as (
+                select id, last_visit, visit_streak from child where last_visit is not null
+                union all
+                select child, date(day, '-1 day'), days - 1 from streak where days > 1 and day is not null)
+            insert or ignore into visit select child, day from streak;
+            """,
     ];
 
     private static readonly Lazy<HashSet<string>> NewestColumns = new(() =>
@@ -182,23 +191,25 @@ internal static class Schema
         return Columns(empty);
     });
 
-    public static int Update(Store store)
+    public static void Update(Store store)
     {
-        int done = VersionOf(store);
-        // A file that was rebuilt from its rows has lost only this number.
-        if (done == 0 && Columns(store) is { Count: > 0 } columns && columns.SetEquals(NewestColumns.Value))
-            done = Steps.Length;
-        for (int step = done; step < Steps.Length; step++)
+        int version = VersionOf(store);
+        if (version > Steps.Length && !HasNewestColumns(store))
+            return;
+        // A tool that rebuilt the file, or damage, may have changed nothing but this number.
+        for (int step = HasNewestColumns(store) ? Steps.Length : Math.Max(0, version); step < Steps.Length; step++)
             store.Run(Steps[step]);
         // A pragma takes no parameter; the value is our own count.
-        if (VersionOf(store) < Steps.Length)
-            store.Run(System.Runtime.CompilerServices.FormattableStringFactory.Create($"pragma user_version = {Steps.Length}"));
-        return done;
+        if (version != Steps.Length)
+            store.Run(Store.Sql($"pragma user_version = {Steps.Length}"));
     }
 
     /// <summary>All tables and columns are there. What a later version of the game has changed counts as right.</summary>
     public static bool IsComplete(Store store) =>
         VersionOf(store) > Steps.Length || NewestColumns.Value.IsSubsetOf(Columns(store));
+
+    private static bool HasNewestColumns(Store store) =>
+        Columns(store) is { Count: > 0 } columns && columns.SetEquals(NewestColumns.Value);
 
     private static int VersionOf(Store store) => (int)store.Number($"pragma user_version");
 

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -43,29 +44,44 @@ public sealed class Store : IDisposable
 
     private StoreFiles? Files { get; init; }
 
+    private bool IsReadOnly => raw.sqlite3_db_readonly(connection.Handle, "main") == 1;
+
     /// <summary>
-    /// Opens the data of a folder. The last good copy takes the place of a file that is damaged, emptied, missing or knows less of the family.
-    /// Of what is damaged, the rows that can still be read are kept. The log says so.
+    /// Opens the data of a folder. They are made anew when they are damaged, emptied, missing or know less of the family than their copy.
+    /// The log says so.
     /// </summary>
     public static Store Open(string folder, TimeProvider clock, Action<string> log)
     {
         var files = new StoreFiles(folder, clock, log);
-        var store = files.IsGone ? null : TryOpen(files, files.Current);
-        if (store == null || files.CopyKnowsMoreThan(EverMade.In(store)))
+        var store = files.IsGone ? null : TryOpen(files);
+        if (store == null || files.CopyMayKnowMoreThan(store))
         {
             store?.Dispose();
-            PutTogether(files, isWhole: store != null, log);
-            store = TryOpen(files, files.Current) ?? throw new IOException($"The server cannot keep its data in {folder}.");
-        }
-        // Also with the copy: it may be older than the device's account.
-        if (files.LostData)
+            Repair.Run(files, log);
+            store = TryOpen(files) ?? throw new IOException($"The server cannot keep its data in {folder}.");
+            // The copy may be older than the device's account.
             store.Run($"insert or ignore into note (name) values ('accounts lost')");
+        }
         if (files.CopyIsDue)
             store.RenewCopy();
         return store;
     }
 
-    public static Store OpenToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
+    public static Store OpenToRead(string file)
+    {
+        var store = new Store(file, SqliteOpenMode.ReadOnly);
+        // Else nothing could be read of a file whose end is missing.
+        store.Run($"pragma writable_schema = on");
+        return store;
+    }
+
+    /// <summary>A new file with empty tables.</summary>
+    public static Store OpenNew(string file)
+    {
+        var store = new Store(file);
+        Schema.Update(store);
+        return store;
+    }
 
     /// <summary>An empty one that is never written to a disk.</summary>
     public static Store OpenInMemory() => new(":memory:");
@@ -105,12 +121,18 @@ public sealed class Store : IDisposable
 
     public List<T> Rows<T>(FormattableString sql, Func<DbDataReader, T> read)
     {
+        var rows = new List<T>();
+        ForEach(sql, row => rows.Add(read(row)));
+        return rows;
+    }
+
+    /// <summary>The rows before an error have been given by then.</summary>
+    public void ForEach(FormattableString sql, Action<DbDataReader> read)
+    {
         using var command = Prepare(sql);
         using var reader = command.ExecuteReader();
-        var rows = new List<T>();
         while (reader.Read())
-            rows.Add(read(reader));
-        return rows;
+            read(reader);
     }
 
     public T? Row<T>(FormattableString sql, Func<DbDataReader, T> read)
@@ -120,8 +142,16 @@ public sealed class Store : IDisposable
     public void RenewCopy()
     {
         lock (turn)
-            Files?.ReplaceCopy(target => Run($"vacuum into {target}"));
+            Files?.ReplaceCopy(target =>
+            {
+                CheckPages();
+                Run($"vacuum into {target}");
+            });
     }
+
+    /// <summary>For names of the game's own tables and columns, which can't be parameters. Never for a text from outside.</summary>
+    internal static FormattableString Sql(string text, params object[] arguments) =>
+        FormattableStringFactory.Create(text, arguments);
 
     /// <summary>The disk is full, read-only or failing, or another program holds the file; nothing is wrong with the request or the data.</summary>
     public static bool IsDiskTrouble(Exception error) =>
@@ -132,60 +162,14 @@ public sealed class Store : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    /// <summary>Makes the data file anew from what it and its copy still know. Both stay where they are until this is done.</summary>
-    private static void PutTogether(StoreFiles files, bool isWhole, Action<string> log)
+    /// <returns>Null when the data are damaged.</returns>
+    private static Store? TryOpen(StoreFiles files)
     {
-        int rows = 0;
-        bool isCopyWhole;
-        try
-        {
-            var draft = files.HasCopy ? OpenDraft(files, files.Copy) : null;
-            isCopyWhole = draft != null;
-            draft ??= OpenDraft(files, isWhole ? files.Current : null)!;
-            using (draft)
-            {
-                if (!isCopyWhole)
-                    rows += TakeReadable(draft, files.Copy);
-                if (!isWhole)
-                    rows += TakeReadable(draft, files.Current);
-                if (rows > 0)
-                    Salvage.ReplaceLostOwners(draft);
-                // Closing it would not tell that the disk is full.
-                draft.Run($"pragma wal_checkpoint(truncate)");
-            }
-            if (isCopyWhole || !isWhole || rows > 0)
-                files.ReplaceByDraft();
-        }
-        finally
-        {
-            StoreFiles.Remove(files.Draft);
-        }
-        if (isCopyWhole)
-            log($"Server: went back to the copy of {File.GetLastWriteTime(files.Copy):yyyy-MM-dd HH:mm}.");
-        else if (files.HasCopy)
-            files.SetCopyAside("is damaged");
-        if (rows > 0)
-            log($"Server: of what is damaged, {rows} rows could still be read and are in use again.");
-    }
-
-    private static Store? OpenDraft(StoreFiles files, string? source)
-    {
-        files.BeginDraft(source);
-        return TryOpen(files, files.Draft);
-    }
-
-    private static int TakeReadable(Store draft, string damaged) =>
-        StoreFiles.HasContent(damaged) && EverMade.In(damaged)?.HoldsAll(EverMade.In(draft)) != false
-            ? Salvage.Take(draft, damaged)
-            : 0;
-
-    private static Store? TryOpen(StoreFiles files, string file)
-    {
-        bool isNew = !File.Exists(file);
+        bool isNew = !File.Exists(files.Current);
         Store? store = null;
         try
         {
-            store = new Store(file) { Files = files };
+            store = new Store(files.Current) { Files = files };
             store.MakeReady(isNew);
             return store;
         }
@@ -206,18 +190,33 @@ public sealed class Store : IDisposable
         int usualPatience = connection.DefaultTimeout;
         connection.DefaultTimeout = PatienceAtStart;
         // SQLite would take the file of another user of this computer, and refuse the first change only.
-        if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1)
+        if (IsReadOnly)
             throw new SqliteException("The file can't be written to.", ReadOnlyFile);
         Run($"pragma journal_mode = wal");
         Run($"pragma synchronous = full");
-        if (Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"])
-            throw new SqliteException("The check found damage.", Damage);
+        if (IsReadOnly)
+            throw new SqliteException("The file says that it is read-only.", Damage);
+        CheckPages();
         if (!isNew && Number($"select count(*) from sqlite_master") == 0)
             throw new SqliteException("The file was emptied.", Damage);
-        InOneGo(() => Schema.Update(this));
-        if (!Schema.IsComplete(this))
+        bool isComplete = InOneGo(() =>
+        {
+            Schema.Update(this);
+            return Schema.IsComplete(this);
+        });
+        if (!isComplete)
             throw new SqliteException("Tables are missing.", Damage);
+        if (!GameTable.AreReadable(this))
+            throw new SqliteException("The game can't read some rows.", Damage);
         connection.DefaultTimeout = usualPatience;
+    }
+
+    private void CheckPages()
+    {
+        if (Rows($"pragma integrity_check", row => row.GetString(0)) is not ["ok"])
+            throw new SqliteException("The check found damage.", Damage);
+        if (Number($"select count(*) from pragma_foreign_key_check") > 0)
+            throw new SqliteException("Rows have lost those they belong to.", Damage);
     }
 
     private SqliteCommand Prepare(FormattableString sql)

@@ -32,9 +32,6 @@ internal sealed class StoreFiles
 
     public bool HasCopy => HasContent(Copy);
 
-    /// <summary>The file was damaged, gone or knew less than the copy at this start.</summary>
-    public bool LostData { get; private set; }
-
     /// <summary>Emptied, or missing beside its copy. SQLite would take either for a new database.</summary>
     public bool IsGone => !HasContent(Current) && (File.Exists(Current) || HasCopy);
 
@@ -49,17 +46,8 @@ internal sealed class StoreFiles
             File.Delete(file + part);
     }
 
-    /// <param name="source">Null: an empty one.</param>
-    public void BeginDraft(string? source)
-    {
-        Remove(Draft);
-        if (source != null)
-            File.Copy(source, Draft);
-    }
-
     public void ReplaceByDraft()
     {
-        LostData = true;
         if (!File.Exists(Current))
         {
             log("Server: the data file is missing.");
@@ -72,21 +60,23 @@ internal sealed class StoreFiles
             File.Move(Current + Journal, aside + Journal);
         File.Delete(Current + Index);
         File.Replace(Draft, Current, aside);
-        log($"Server: the data file was damaged, or knew less than its copy, and is set aside as {aside}.");
+        log($"Server: the data file is made anew, and the old one is set aside as {aside}.");
     }
 
-    public void SetCopyAside(string why)
+    public void SetCopyAside()
     {
         string aside = Dated("server-copy");
         File.Move(Copy, aside);
-        log($"Server: the copy of the data {why}, and is set aside as {aside}.");
+        log($"Server: the copy of the data is made anew, and the old one is set aside as {aside}.");
     }
 
-    public bool CopyKnowsMoreThan(EverMade current)
+    /// <summary>A false alarm costs a second: the repair takes the best of both.</summary>
+    public bool CopyMayKnowMoreThan(Store store)
     {
         try
         {
-            return EverMade.In(Copy) is { } copied && copied != current && copied.HoldsAll(current);
+            var data = EverMade.In(store);
+            return EverMade.In(Copy) is not { } copy || copy.IsMoreThan(data) || copy.IsOfAnotherFamily(data);
         }
         catch (DbException error)
         {
@@ -100,21 +90,11 @@ internal sealed class StoreFiles
         string fresh = Copy + ".new";
         try
         {
+            // One that is out of reach stays.
+            if (HasCopy)
+                File.OpenRead(Copy).Dispose();
             File.Delete(fresh);
             write(fresh);
-            EverMade present = EverMade.In(fresh) ?? default;
-            if (EverMade.In(Copy) is not { } before)
-                SetCopyAside("is damaged");
-            else if (!present.HoldsAll(before))
-            {
-                if (before.HoldsAll(present))
-                {
-                    File.Delete(fresh);
-                    log("Server: the copy holds more than the data file, so it stays.");
-                    return;
-                }
-                SetCopyAside("knows of another family");
-            }
             File.Move(fresh, Copy, overwrite: true);
             File.SetLastWriteTime(Copy, now);
         }
