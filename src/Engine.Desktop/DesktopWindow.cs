@@ -65,7 +65,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Where no window can be had, the program ends here with a sentence that says why.</summary>
     public static DesktopWindow Open(WindowOptions options)
     {
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint;
         if (options.Fullscreen)
             flags |= ConfigFlags.FullscreenMode;
         Raylib.SetConfigFlags(flags);

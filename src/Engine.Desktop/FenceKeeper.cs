@@ -14,7 +14,7 @@ internal static class FenceKeeper
 
     public static void Keep()
     {
-        if (!Renderer.IsMesaOnLinux)
+        if (!Renderer.IsLlvmpipeOnLinux)
             return;
         if (used == queries.Count)
         {

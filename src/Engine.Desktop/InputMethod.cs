@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Runtime.Versioning;
+using Brelvox.Engine.Text;
 using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
@@ -11,11 +12,13 @@ internal static partial class InputMethod
         CompositionString = 0x15,
         Complete = 1;
 
-    /// <summary>Asks for the word that is being composed.</summary>
+    /// <summary>Asks for the Japanese word that is being composed. A Chinese one would come in the Latin letters that it is typed with.</summary>
     /// <param name="hasTakenKeys">Only Windows tells whether there is a word.</param>
     /// <returns>Whether it may come with one of the next polls; never on macOS.</returns>
     public static bool FinishWord(bool hasTakenKeys)
     {
+        if (Fonts.Language != "ja")
+            return false;
         if (OperatingSystem.IsWindows())
             return FinishOnWindows();
         return hasTakenKeys && OperatingSystem.IsLinux() && X11Mouse.PressEnterAtClick();

@@ -52,7 +52,8 @@ internal sealed class MouseAndKeys(WindowHand hand)
 
     private readonly List<(KeyboardKey Code, Key Key)> held = [];
     private readonly StringBuilder typed = new();
-    private bool wasInside;
+    private bool wasInside,
+        hadControl;
 
     /// <summary>
     /// So many keys have brought no letter: an input method has taken them. The window tells of its keys all the same,
@@ -106,7 +107,8 @@ internal sealed class MouseAndKeys(WindowHand hand)
     private void ReadKeys()
     {
         var withShift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
-        var withControl = Array.Exists(ControlKeys, static key => Raylib.IsKeyDown(key));
+        var hasControl = Array.Exists(ControlKeys, static key => Raylib.IsKeyDown(key));
+        var withControl = hasControl;
 
         // The queue also knows keys that were pressed and released between two polls.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
@@ -116,7 +118,11 @@ internal sealed class MouseAndKeys(WindowHand hand)
             if (withControl || Raylib.IsKeyDown(KeyboardKey.LeftAlt) || code >= (int)KeyboardKey.Escape)
                 SendText();
             else if (!ReadLetter())
-                composed++;
+            {
+                // Control may have been let go in the same slow frame.
+                withControl = hadControl;
+                composed += hadControl ? 0 : 1;
+            }
             var meant = withControl ? KeyLetters.On(code) : code;
             foreach (var (keyCode, key) in withControl ? WithControl : Plain)
             {
@@ -127,6 +133,7 @@ internal sealed class MouseAndKeys(WindowHand hand)
                 PressKey(key, withShift);
             }
         }
+        hadControl = hasControl;
         for (var i = held.Count - 1; i >= 0; i--)
         {
             var (code, key) = held[i];

@@ -21,11 +21,11 @@ internal sealed unsafe class RaylibDisplay
     {
         spaces = new SpacePainter(pages);
         Snapshot.Darkroom = Develop;
-        if (Renderer.IsMesaOnLinux)
+        if (Renderer.IsLlvmpipeOnLinux)
             Gl.ReleaseShaderCompiler();
         // Waiting for the screen would only hold up a processor that draws.
-        if (!Renderer.IsSoftware)
-            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        if (Renderer.IsSoftware)
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
     }
 
     /// <summary>Where the canvas lies in the window.</summary>

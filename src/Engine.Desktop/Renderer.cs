@@ -14,13 +14,13 @@ internal static class Renderer
     public static readonly bool IsSoftware;
 
     /// <summary>Mesa's software renderer, where its own library can be called.</summary>
-    public static readonly bool IsMesaOnLinux;
+    public static readonly bool IsLlvmpipeOnLinux;
 
     // A constructor runs at the first question and no sooner; without one the runtime might ask before there is a window.
     static Renderer()
     {
         var name = Marshal.PtrToStringUTF8(Gl.GetString(Gl.Renderer)) ?? "";
         IsSoftware = Array.Exists(SoftwareNames, name.Contains);
-        IsMesaOnLinux = OperatingSystem.IsLinux() && name.Contains("llvmpipe");
+        IsLlvmpipeOnLinux = OperatingSystem.IsLinux() && name.Contains("llvmpipe");
     }
 }

@@ -5,7 +5,7 @@ namespace Brelvox.Engine.Desktop;
 
 /// <summary>
 /// Where the canvas lies in what is drawn on, in pixels. OpenGL counts rows from the bottom; a page counts them from the top,
-/// so what is drawn into a page is turned upside down here and nowhere else.
+/// so all that is drawn into a page is turned upside down.
 /// </summary>
 internal readonly record struct Viewport(int X, int Y, int Width, int Height, Vector2 CanvasSize)
 {

@@ -19,6 +19,9 @@ internal static unsafe partial class X11Mouse
     private static List<MouseStep> seen = [];
     private static MouseEvent lastPress;
 
+    /// <summary>The game's window, as soon as the mouse has been in it. Raylib doesn't tell it on Linux.</summary>
+    public static nint Window { get; private set; }
+
     public static void AddTo(List<MouseStep> steps)
     {
         if (Gl.CurrentX11Display() is not (not 0 and var display))
@@ -26,6 +29,8 @@ internal static unsafe partial class X11Mouse
         seen = steps;
         // Written only when the test accepts an event, which ours never does.
         CheckIfEvent(display, null, &Note, 0);
+        // While one event waits, the poll fetches no others, which nobody would have seen here. It passes over one without a window.
+        PutBackEvent(display, new MouseEvent { Display = display });
     }
 
     /// <summary>Presses Enter in the window that was clicked last, and there only: an input method then finishes its word.</summary>
@@ -36,6 +41,8 @@ internal static unsafe partial class X11Mouse
         var key = lastPress with { State = 0, Button = KeyOf(display, EnterKey) };
         foreach (var type in (ReadOnlySpan<int>)[KeyPress, KeyRelease])
             SendEvent(display, key.Window, 0, 0, key with { Type = type });
+        // The next poll takes them both, so that no Enter is left for the game.
+        Sync(display, 0);
         return true;
     }
 
@@ -52,7 +59,10 @@ internal static unsafe partial class X11Mouse
         if (act == MouseAct.Press)
             lastPress = *waiting;
         if (act is { } known)
+        {
+            Window = waiting->Window;
             seen.Add(new MouseStep(known, new Vector2(waiting->X, waiting->Y)));
+        }
         return 0;
     }
 
@@ -64,14 +74,22 @@ internal static unsafe partial class X11Mouse
         nint argument
     );
 
+    [LibraryImport("libX11.so.6", EntryPoint = "XPutBackEvent")]
+    private static partial int PutBackEvent(nint display, in MouseEvent waiting);
+
     [LibraryImport("libX11.so.6", EntryPoint = "XKeysymToKeycode")]
     private static partial byte KeyOf(nint display, nuint meaning);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
     private static partial int SendEvent(nint display, nint window, int goesUp, nint mask, in MouseEvent sent);
 
-    /// <summary>Xlib's XButtonEvent. Its XMotionEvent is the same but for the button, and its XKeyEvent has the key there.</summary>
-    [StructLayout(LayoutKind.Sequential)]
+    [LibraryImport("libX11.so.6", EntryPoint = "XSync")]
+    private static partial int Sync(nint display, int dropsEvents);
+
+    /// <summary>
+    /// Xlib's XButtonEvent. Its XMotionEvent is the same but for the button, and its XKeyEvent has the key there. All take the room of the largest event.
+    /// </summary>
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
     private struct MouseEvent
     {
         public int Type;

@@ -105,11 +105,13 @@ public sealed partial class ClockTests
         async Task<List<JsonNode>> Candidates() => (await Planet()).List("content_candidates");
     }
 
-    /// <param name="wrong">The year of one start, between two days of play.</param>
+    /// <param name="wrong">The years of the starts between two days of play.</param>
     [Theory]
     [InlineData(2015)]
     [InlineData(2031)]
-    public async Task AStartInAWrongYearMakesTheChildNoStrangerAndLeavesItsGamesInOrder(int wrong)
+    [InlineData(2031, 2015)]
+    [InlineData(2015, 2031, 2014)]
+    public async Task StartsInWrongYearsMakeTheChildNoStrangerAndLeaveItsGamesInOrder(params int[] wrong)
     {
         await using var house = new TestHouse();
         var (client, child) = await house.NewChild();
@@ -122,16 +124,20 @@ public sealed partial class ClockTests
         }
         var games = await Games();
 
-        Assert.Equal(wrong < today.Year, await ComeOn(new DateTime(wrong, 1, 1, 9, 0, 0)) == "0");
-        Assert.Equal(games, await Games());
-        Assert.Equal(wrong < today.Year ? "1" : "0", await ComeOn(today.AddDays(1)));
-        Assert.Equal("1", await ComeOn(today.AddDays(2)));
+        foreach (int year in wrong)
+        {
+            Assert.Equal(year < today.Year, await ComeOn(new DateTime(year, 1, 1, 9, 0, 0)) == (0, 1));
+            Assert.Equal(games, await Games());
+        }
+        Assert.Equal((1, 4), await ComeOn(today.AddDays(1)));
+        Assert.Equal((1, 5), await ComeOn(today.AddDays(2)));
         Assert.Equal(games, await Games());
 
-        async Task<string> ComeOn(DateTime now)
+        async Task<(int DaysAway, int Streak)> ComeOn(DateTime now)
         {
             house.Clock.Now = now;
-            return (await client.Post($"/users/{child}/menu", ("", "")))["user"]!.Text("days_from_last_login");
+            var user = (await client.Post($"/users/{child}/menu", ("", "")))["user"]!;
+            return (int.TryParse(user.Text("days_from_last_login"), out int days) ? days : -1, user.Int("continuous_login_days"));
         }
         Task<JsonNode> Planet() => client.Get($"/users/{child}/menu/1");
         async Task<string> Games() => string.Join(' ', (await Planet()).List("contents").Select(game => game.Text("q_type")));

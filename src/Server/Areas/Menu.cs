@@ -46,31 +46,30 @@ internal static class Menu
 
     /// <summary>
     /// The first visit of a day fixes how long the child was away; it stays so until tomorrow.
-    /// One that lies ahead is kept for the day when it lies behind again: the clock may be wrong now, or have been wrong then.
+    /// All days are kept, so that a start with a wrong clock hides none of the others.
     /// </summary>
     private static void CountVisit(Call call)
     {
         var child = Child.Of(call);
         if (child.LastVisit == call.Today)
             return;
-        DateOnly?[] visits = [child.LastVisit, child.VisitAhead];
-        var last = visits.Where(day => day <= call.Today).Max();
-        var ahead = visits.Where(day => day > call.Today).Min();
-        int? daysAway =
-            last is { } day ? call.Today.DayNumber - day.DayNumber
-            : ahead != null ? 0
-            : null;
-        int streak = daysAway switch
-        {
-            0 => child.VisitStreak,
-            1 => child.VisitStreak + 1,
-            _ => 1,
-        };
-        call.Store.Run(
+        // Of data that were repaired, only the last visit may be left.
+        var visits = call.Store.Rows(
             $"""
-            update child set last_visit = {call.Today}, visit_ahead = {ahead}, days_away = {daysAway}, visit_streak = {streak}
-            where id = {child.Id}
-            """
+            select day from visit where child = {child.Id} and day <> {call.Today}
+            union select last_visit from child where id = {child.Id} and last_visit is not null order by day desc
+            """,
+            row => row.GetFieldValue<DateOnly>(0)
+        );
+        var past = visits.Where(day => day < call.Today).ToList();
+        int? daysAway =
+            past.Count > 0 ? call.Today.DayNumber - past[0].DayNumber
+            : visits.Count > 0 ? 0
+            : null;
+        int streak = 1 + past.TakeWhile((day, index) => day.AddDays(index + 1) == call.Today).Count();
+        call.Store.Run($"insert or ignore into visit (child, day) values ({child.Id}, {call.Today})");
+        call.Store.Run(
+            $"update child set last_visit = {call.Today}, days_away = {daysAway}, visit_streak = {streak} where id = {child.Id}"
         );
     }
 

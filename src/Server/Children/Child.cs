@@ -19,7 +19,6 @@ public sealed record Child(
     bool ShowRanking,
     bool IsWeekLimit,
     DateOnly? LastVisit,
-    DateOnly? VisitAhead,
     int? DaysAway,
     int VisitStreak,
     bool IsActive
@@ -125,7 +124,6 @@ public sealed record Child(
             row.Get<bool>("show_ranking"),
             row.Get<bool>("is_week_limit"),
             row.Maybe<DateOnly>("last_visit"),
-            row.Maybe<DateOnly>("visit_ahead"),
             row.Maybe<int>("days_away"),
             row.Get<int>("visit_streak"),
             row.Get<bool>("is_active")

@@ -171,8 +171,17 @@ internal static class Schema
             drop table letter;
             alter table session drop column since;
             """,
-        // When the clock goes back, the visit that now lies ahead.
-        $"alter table child add column visit_ahead text",
+        $"""
+            create table visit (
+                child integer not null references child on delete cascade,
+                day text not null,
+                primary key (child, day));
+            with recursive streak (child, day, days) as (
+                select id, last_visit, visit_streak from child where last_visit is not null
+                union all
+                select child, date(day, '-1 day'), days - 1 from streak where days > 1 and day is not null)
+            insert or ignore into visit select child, day from streak;
+            """,
     ];
 
     private static readonly Lazy<HashSet<string>> NewestColumns = new(() =>

@@ -67,6 +67,18 @@ public class ShadowBoxTests
         Assert.Single(play.Answers);
     }
 
+    [Fact]
+    public void The_cards_are_shut_from_the_picture_on_in_which_the_ghost_changes_sides()
+    {
+        using var play = new SolidPlay<ShadowBoxController>("shadowbox", Keys("""["12,1"]""", 0));
+        play.Wait(3);
+        Assert.True(play.Game.Cards.IsOpen);
+        play.Game.GetQuestionInfo().question["camera_index"] = 1L;
+        play.Game.Restart();
+        play.Player.Steps(1);
+        Assert.False(play.Game.Cards.IsOpen);
+    }
+
     private static JsonMap Question(string blocks, int side, string fake = """["1"]""") =>
         Json.TryParseMap("{" + Keys(blocks, side, fake) + "}")!;
 

@@ -5,9 +5,13 @@ public sealed partial class BlackWhiteTictactoe
 {
     private const float MiddleY = -66,
         FloeSize = 880,
+        WallWidth = 46,
         Cell = 256;
 
     private static readonly Vector2 CardSize = new(430, 860);
+
+    /// <summary>A wall overlaps the card that comes from behind it.</summary>
+    private static readonly float WallX = FloeSize / 4 + CardSize.X / 2 - 6 + WallWidth / 2;
 
     /// <summary>Black's, then White's.</summary>
     private IReadOnlyList<BlackWhiteTictactoePlayerArea> playerAreas = [];
@@ -29,7 +33,7 @@ public sealed partial class BlackWhiteTictactoe
         rootObjectsCanvasGroup = objects.Group();
         var room = World.Current.CanvasSize.X - 2 * (BlackWhiteTictactoePlayerArea.Width + BlackWhiteTictactoePlayerArea.Margin);
         var middle = Make.Box(objects, "middle", new Vector2(FloeSize), new Vector2(0, MiddleY));
-        middle.Zoom = MathF.Min(1, room / FloeSize);
+        middle.Zoom = MathF.Min(1, room / (2 * WallX + WallWidth));
         var floe = Add(middle, "floe", middle.Size).Node;
         gameCanvasGroup = floe.Group();
         var cells = new CellField(3, 3, Cell);
@@ -63,11 +67,8 @@ public sealed partial class BlackWhiteTictactoe
     /// <summary>From behind them the instructions come, and there they go.</summary>
     private void AddWalls(Node middle)
     {
-        const float Width = 46,
-            Overlap = 6;
-        var x = FloeSize / 4 + CardSize.X / 2 - Overlap + Width / 2;
         foreach (var side in (int[])[-1, 1])
-            Add(middle, "wall", new Vector2(Width, FloeSize + 4), new Vector2(side * x, 0)).Mirrored = side < 0;
+            Add(middle, "wall", new Vector2(WallWidth, FloeSize + 4), new Vector2(side * WallX, 0)).Mirrored = side < 0;
     }
 
     /// <summary>The three rules in pictures, each in the player's own colour.</summary>

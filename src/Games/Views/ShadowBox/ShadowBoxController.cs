@@ -91,12 +91,14 @@ public sealed class ShadowBoxController : CardGame
         MainCubePopUpAnim();
         if (changesSides)
             Player.PopUpOnly();
+        OpenCards();
     }
 
     private async Task FirstLightUpAnimation()
     {
         Player.Hide();
-        await Wait.Until(() => gameReady);
+        if (!gameReady)
+            await Wait.Until(() => gameReady);
         await Player.FirstPopUp();
         MainCubePopUpAnim();
         firstAnim = false;
@@ -112,7 +114,6 @@ public sealed class ShadowBoxController : CardGame
     {
         Deal(ShadowBoxPuzzle.Keys, (card, i) => ShadowCards.Draw(card, puzzle!.Shadows[i], puzzle.Shadows));
         isDealt = true;
-        OpenCards();
     }
 
     private void OpenCards() => Cards.IsOpen = isDealt && !PlayerAnimIsPlaying;
