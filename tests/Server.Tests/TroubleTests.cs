@@ -90,7 +90,7 @@ public sealed class TroubleTests
     [InlineData("delete from account")]
     [InlineData("delete from sqlite_sequence")]
     [InlineData("update play set id = id + 1099511627776")]
-    [InlineData("update child set last_visit = '2026-05-0t', visit_ahead = 'never'")]
+    [InlineData("update child set last_visit = '2026-05-0t'")]
     [InlineData(null)]
     public async Task AFamilyOutlivesAChangeToItsDatabase(string? change)
     {

@@ -11,7 +11,6 @@ internal sealed record Column(string Name, string Type, bool IsNeeded, string De
         ["day"] = IsDay,
         ["monday"] = IsDay,
         ["last_visit"] = IsDay,
-        ["visit_ahead"] = IsDay,
         ["opened_at"] = "julianday({0}) is not null",
         ["month"] = "julianday(substr({0}, 1, 4) || '-' || substr({0}, 5) || '-01') is not null",
         ["points"] = "trim(replace({0}, '  ', '?')) = {0} and {0} not glob '*[^0-9 ]*'",
