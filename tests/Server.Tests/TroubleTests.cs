@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Net;
 using System.Runtime.CompilerServices;
@@ -10,7 +11,8 @@ namespace Brelvox.Tests;
 public sealed class TroubleTests
 {
     private const string HostFolder = "BRELVOX_TEST_SERVER";
-    private const int PageSize = 4096;
+    private const int PageSize = 4096,
+        KindOfPageWithRows = 13;
 
     [Fact]
     public async Task MadeTroublesSpoilOnlyTheirRoute()
@@ -185,6 +187,7 @@ public sealed class TroubleTests
         Assert.Equal(family, string.Join(", ", users.Select(user => $"{user.Int("order")} {user.Text("nickname")}")));
     }
 
+    /// <summary>The last row before the first of them reads with a number far beyond all others.</summary>
     [Fact]
     public async Task WhatLiesBetweenTwoBadPagesIsNotLost()
     {
@@ -201,9 +204,17 @@ public sealed class TroubleTests
             """
         );
         File.Delete(Path.Combine(house.DataFolder, "server-copy.db"));
-        long end = new FileInfo(file).Length / PageSize;
-        Blank(file, end - 100);
-        Blank(file, end - 20);
+        byte[] bytes = File.ReadAllBytes(file);
+        var pagesOfRows = Enumerable
+            .Range(0, bytes.Length / PageSize)
+            .Where(page => bytes[page * PageSize] == KindOfPageWithRows)
+            .ToList();
+        int before = pagesOfRows[^61] * PageSize,
+            lastRow = before + BinaryPrimitives.ReadInt16BigEndian(bytes.AsSpan(before + 10));
+        bytes[lastRow + 2] = 0xff;
+        File.WriteAllBytes(file, bytes);
+        Blank(file, pagesOfRows[^60] + 1);
+        Blank(file, pagesOfRows[^20] + 1);
 
         Assert.NotNull(house.Server.FindFamily());
         await house.Restart();
@@ -213,15 +224,19 @@ public sealed class TroubleTests
         Assert.InRange((long)count.ExecuteScalar()!, 290, 299);
     }
 
-    [Fact]
-    public async Task ADatabaseThatWasRebuiltWithoutItsVersionIsTakenAsItIs()
+    /// <summary>One that a tool has rebuilt, and one of a later game with a table that this one doesn't know.</summary>
+    [Theory]
+    [InlineData("pragma user_version = 0")]
+    [InlineData("create table pet (name varchar); insert into pet values ('Rex'); pragma user_version = 99")]
+    public async Task ADatabaseOfAnotherVersionIsTakenAsItIs(string change)
     {
         await using var house = new TestHouse();
         await house.NewChild();
         await house.Restart();
-        Execute(Path.Combine(house.DataFolder, "server.db"), "pragma user_version = 0");
+        Execute(Path.Combine(house.DataFolder, "server.db"), change);
         File.Delete(Path.Combine(house.DataFolder, "server-copy.db"));
         Assert.Equal("Mika", string.Join(' ', house.Server.FindFamily()!.Children));
+        Assert.Empty(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
     }
 
     /// <summary>After a loss that nobody noticed the family began anew: neither file may go.</summary>

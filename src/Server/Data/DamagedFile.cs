@@ -5,7 +5,7 @@ namespace Brelvox.Server.Data;
 /// <summary>A database of which any page may be damaged. Gives the rows that can still be read.</summary>
 internal sealed class DamagedFile(string path) : IDisposable
 {
-    /// <summary>A longer one between two readable rows comes from a row number that reads wrong.</summary>
+    /// <summary>A deleted child leaves gaps of thousands between the row numbers. After a longer one comes no row.</summary>
     private const int LongestGap = 30_000;
 
     private readonly Store file = Store.OpenToRead(path);
@@ -20,19 +20,24 @@ internal sealed class DamagedFile(string path) : IDisposable
         var columns = table.Columns.Select(column => known.Contains(column.Name) ? column.Name : column.Default);
         string rows = $"select rowid, {string.Join(", ", columns)} from {table.Name} not indexed";
 
-        long front = 0,
-            back = long.MaxValue;
-        if (TryRead($"{rows} order by rowid", row => front = Take(row)))
+        var numbers = new HashSet<long>();
+        if (TryRead($"{rows} order by rowid", Take))
             return true;
-        TryRead($"{rows} where rowid > {front} order by rowid desc", row => back = Take(row));
-        for (long id = front + 1; id < back && id - front <= LongestGap; id++)
-            TryRead($"{rows} where rowid = {id}", row => Take(row));
+        TryRead($"{rows} order by rowid desc", Take);
+        // What lies between two damages. Any number that was read may be wrong, so none tells where to look.
+        for (long id = 1, last = 0; id - last <= LongestGap; id++)
+        {
+            if (!numbers.Contains(id))
+                TryRead($"{rows} where rowid = {id}", Take);
+            if (numbers.Contains(id))
+                last = id;
+        }
         return false;
 
-        long Take(object[] row)
+        void Take(object[] row)
         {
+            numbers.Add((long)row[0]);
             take(row[1..]);
-            return (long)row[0];
         }
     }
 

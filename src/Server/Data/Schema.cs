@@ -204,9 +204,9 @@ internal static class Schema
             store.Run(Store.Sql($"pragma user_version = {Steps.Length}"));
     }
 
-    /// <summary>All tables and columns are there. What a later version of the game has changed counts as right.</summary>
-    public static bool IsComplete(Store store) =>
-        VersionOf(store) > Steps.Length || NewestColumns.Value.IsSubsetOf(Columns(store));
+    /// <summary>All tables and columns are there, and the game can read every row. What a later version of the game has changed counts as right.</summary>
+    public static bool Fits(Store store) =>
+        VersionOf(store) > Steps.Length || (NewestColumns.Value.IsSubsetOf(Columns(store)) && GameTable.AreReadable(store));
 
     private static bool HasNewestColumns(Store store) =>
         Columns(store) is { Count: > 0 } columns && columns.SetEquals(NewestColumns.Value);

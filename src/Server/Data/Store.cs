@@ -53,12 +53,12 @@ public sealed class Store : IDisposable
     public static Store Open(string folder, TimeProvider clock, Action<string> log)
     {
         var files = new StoreFiles(folder, clock, log);
-        var store = files.IsGone ? null : TryOpen(files);
+        var store = files.IsGone ? null : TryOpen(files, log);
         if (store == null || files.CopyMayKnowMoreThan(store))
         {
             store?.Dispose();
             Repair.Run(files, log);
-            store = TryOpen(files) ?? throw new IOException($"The server cannot keep its data in {folder}.");
+            store = TryOpen(files, log) ?? throw new IOException($"The server cannot keep its data in {folder}.");
             // The copy may be older than the device's account.
             store.Run($"insert or ignore into note (name) values ('accounts lost')");
         }
@@ -163,7 +163,7 @@ public sealed class Store : IDisposable
     public void Dispose() => connection.Dispose();
 
     /// <returns>Null when the data are damaged.</returns>
-    private static Store? TryOpen(StoreFiles files)
+    private static Store? TryOpen(StoreFiles files, Action<string> log)
     {
         bool isNew = !File.Exists(files.Current);
         Store? store = null;
@@ -175,6 +175,7 @@ public sealed class Store : IDisposable
         }
         catch (SqliteException error) when (IsDamage(error))
         {
+            log($"Server: the data file is damaged: {error.Message}");
             store?.Dispose();
             return null;
         }
@@ -199,15 +200,13 @@ public sealed class Store : IDisposable
         CheckPages();
         if (!isNew && Number($"select count(*) from sqlite_master") == 0)
             throw new SqliteException("The file was emptied.", Damage);
-        bool isComplete = InOneGo(() =>
+        bool fits = InOneGo(() =>
         {
             Schema.Update(this);
-            return Schema.IsComplete(this);
+            return Schema.Fits(this);
         });
-        if (!isComplete)
-            throw new SqliteException("Tables are missing.", Damage);
-        if (!GameTable.AreReadable(this))
-            throw new SqliteException("The game can't read some rows.", Damage);
+        if (!fits)
+            throw new SqliteException("Tables are missing, or the game can't read some rows.", Damage);
         connection.DefaultTimeout = usualPatience;
     }
 
