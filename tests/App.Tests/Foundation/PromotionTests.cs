@@ -13,7 +13,7 @@ namespace Brelvox.Tests.Foundation;
 public sealed class PromotionTests : AppTest
 {
     [Fact]
-    public void A_reminder_waits_for_the_end_of_a_play_and_is_shown_once()
+    public void A_reminder_waits_until_a_play_and_its_stars_are_over_and_is_shown_once()
     {
         NotificationManager.Instance!.Initialize();
         LocalNotificationReminders.SetDayOneReminder();
@@ -22,6 +22,8 @@ public sealed class PromotionTests : AppTest
         Pass(6);
         Assert.Empty(Texts);
         Open(SceneName.MAIN_MENU);
+        Pass(6);
+        Assert.Empty(Texts);
         Pass(6);
         Assert.Contains("きょうも あそぼう！", Texts);
         Pass(10);

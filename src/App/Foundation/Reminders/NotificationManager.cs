@@ -89,11 +89,14 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
 
     private static async Task ShowDueReminders()
     {
+        var wasPlaying = false;
         for (var isFirstLook = true; ; )
         {
             await Wait.RealSeconds(SecondsBetweenLooks);
-            // Nothing may distract a child from a play against the clock.
-            if (SceneName.IsPlay(Scenes.Current) || World.Current.IsInBackground)
+            // Nothing may distract a child from a play against the clock, nor hide the stars that the planet then shows.
+            var isBusy = wasPlaying;
+            wasPlaying = SceneName.IsPlay(Scenes.Current);
+            if (isBusy || wasPlaying || World.Current.IsInBackground)
                 continue;
             // Alerts of several weekdays that were all missed say the same.
             var due = ReminderBook.TakeDue();

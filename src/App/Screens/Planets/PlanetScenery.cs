@@ -14,7 +14,7 @@ public static class PlanetScenery
         Sway(Put(root, Make.Art("planets/planet_premium"), 0.9f, 0.82f, 420), new Vector2(0, 16), 4);
         Sway(Cloud(root, 1, 1.2f, -0.72f, 320), new Vector2(90, 0), 14);
         Sway(Cloud(root, 2, 1.1f, 0.5f, 300), new Vector2(-90, 0), 18);
-        Sway(Cloud(root, 3, 1, -0.1f, -60), new Vector2(140, 0), 22);
+        Sway(Cloud(root, 3, 1, -0.1f, -150), new Vector2(140, 0), 22);
         Sway(Put(root, Art("balloon"), 0.7f, -0.56f, 410), new Vector2(-30, 50), 6);
         Ground(root, Make.Art("scenery/meadow")).InSlot(DesignTemplete.Target.ZuvaruvideGround);
         Put(root, Art("houses"), 0.7f, -0.84f, -350);
