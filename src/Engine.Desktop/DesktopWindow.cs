@@ -115,7 +115,8 @@ public sealed class DesktopWindow : IDisposable
             }
             var passed = (due - framesDone) * FrameStep;
             framesDone = due;
-            if (!game.Advance(passed) || !IdlePace.IsWorthALook)
+            // A minimised window may have no size to draw at.
+            if (!game.Advance(passed) || !IdlePace.IsWorthALook || Raylib.IsWindowMinimized())
                 continue;
             var isRefresh = due >= frameShown + FramesBetweenRefreshes;
             if (!Draw(game, onlyIfChanged: !isRefresh))
@@ -256,7 +257,7 @@ public sealed class DesktopWindow : IDisposable
 
     private void FollowMinimising(IHosted game)
     {
-        var isAway = ActsMinimised || Raylib.IsWindowMinimized() || (!game.GoesOnUnseen && Workspace.IsElsewhere());
+        var isAway = ActsMinimised || (!game.GoesOnUnseen && (Raylib.IsWindowMinimized() || Workspace.IsElsewhere()));
         if (isAway == isMinimised)
             return;
         isMinimised = !isMinimised;

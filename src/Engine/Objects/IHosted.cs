@@ -23,7 +23,7 @@ public interface IHosted
 
     void Paint(DrawList list, float pixelsPerUnit);
 
-    /// <summary>It goes on while another workspace is shown.</summary>
+    /// <summary>It goes on while the window is minimised or another workspace is shown.</summary>
     bool GoesOnUnseen { get; }
 
     /// <summary>Minimised, on a workspace that isn't shown, or about to close; losing the focus does not count.</summary>
