@@ -8,24 +8,19 @@ internal static unsafe partial class Workspace
 {
     private const uint Cloaked = 14;
     private const int CloakedBySystem = 2;
-    private const uint OnAllWorkspaces = uint.MaxValue;
+    private const int Viewable = 2;
 
     /// <summary>The window lies on another workspace than the one that is shown.</summary>
     public static bool IsElsewhere()
     {
         if (Raylib.IsWindowFocused())
             return false;
-        return OperatingSystem.IsWindows() ? IsCloaked() : X11Mouse.Window is not 0 and var window && IsElsewhere(window);
+        return OperatingSystem.IsWindows() ? IsCloaked() : X11Mouse.Window is not 0 and var window && IsHidden(window);
     }
 
-    private static bool IsElsewhere(nint window)
-    {
-        var display = Gl.CurrentX11Display();
-        return X11Property.Read(display, window, "_NET_WM_DESKTOP", 1) is [var own]
-            && X11Property.ReadFromScreen(display, "_NET_CURRENT_DESKTOP", 1) is [var shown]
-            && own != shown
-            && (uint)own != OnAllWorkspaces;
-    }
+    /// <summary>Where each monitor has a workspace of its own, several are shown at once. X11 knows whether this window's is among them.</summary>
+    private static bool IsHidden(nint window) =>
+        GetWindowAttributes(Gl.CurrentX11Display(), window, out var attributes) != 0 && attributes.MapState != Viewable;
 
     private static bool IsCloaked() =>
         GetWindowAttribute((nint)Raylib.GetWindowHandle(), Cloaked, out var reason, sizeof(int)) == 0
@@ -33,4 +28,15 @@ internal static unsafe partial class Workspace
 
     [LibraryImport("dwmapi", EntryPoint = "DwmGetWindowAttribute")]
     private static partial int GetWindowAttribute(nint window, uint what, out int value, int size);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XGetWindowAttributes")]
+    private static partial int GetWindowAttributes(nint display, nint window, out WindowAttributes attributes);
+
+    /// <summary>What counts of Xlib's XWindowAttributes.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 136)]
+    private readonly struct WindowAttributes
+    {
+        [FieldOffset(92)]
+        public readonly int MapState;
+    }
 }

@@ -2,27 +2,37 @@ using System.Runtime.InteropServices;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>The numbers in which window managers and windows under X11 tell each other things.</summary>
+/// <summary>The numbers in which window managers under X11 tell things.</summary>
 internal static unsafe partial class X11Property
 {
     private const nint Cardinal = 6;
 
     /// <returns>Null when there aren't as many.</returns>
-    public static nint[]? Read(nint display, nint window, string name, int count)
+    public static nint[]? ReadFromScreen(nint display, string name, int count)
     {
         var atom = InternAtom(display, name, onlyIfExists: 1);
         if (atom == 0)
             return null;
-        _ = GetWindowProperty(display, window, atom, 0, count, 0, Cardinal, out _, out _, out var found, out _, out var values);
+        _ = GetWindowProperty(
+            display,
+            DefaultRootWindow(display),
+            atom,
+            0,
+            count,
+            0,
+            Cardinal,
+            out _,
+            out _,
+            out var found,
+            out _,
+            out var values
+        );
         if (values is null)
             return null;
         var numbers = new ReadOnlySpan<nint>(values, (int)found).ToArray();
         _ = Free(values);
         return numbers.Length == count ? numbers : null;
     }
-
-    public static nint[]? ReadFromScreen(nint display, string name, int count) =>
-        Read(display, DefaultRootWindow(display), name, count);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XFree")]
     public static partial int Free(void* data);
