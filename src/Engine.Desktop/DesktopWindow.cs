@@ -75,6 +75,8 @@ public sealed class DesktopWindow : IDisposable
         WindowTrouble.Watch();
         Raylib.InitWindow(options.Fullscreen ? 0 : options.Width, options.Fullscreen ? 0 : options.Height, options.Title);
         WindowTrouble.StopWatching();
+        if (OperatingSystem.IsLinux())
+            X11Mouse.NameInputMethods();
         Raylib.SetExitKey(KeyboardKey.Null);
         using (var ready = icon?.Result)
             ready?.Show();

@@ -22,6 +22,13 @@ internal static unsafe partial class X11Mouse
     /// <summary>The game's window, as soon as the mouse has been in it. Raylib doesn't tell it on Linux.</summary>
     public static nint Window { get; private set; }
 
+    /// <summary>While this name is missing, Xlib asks for it in the midst of a poll, and what the mouse does meanwhile arrives unseen.</summary>
+    public static void NameInputMethods()
+    {
+        if (Gl.CurrentX11Display() is not 0 and var display)
+            _ = X11Property.InternAtom(display, "XIM_SERVERS", onlyIfExists: 0);
+    }
+
     public static void AddTo(List<MouseStep> steps)
     {
         if (Gl.CurrentX11Display() is not (not 0 and var display))

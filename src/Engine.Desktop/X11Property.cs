@@ -37,11 +37,11 @@ internal static unsafe partial class X11Property
     [LibraryImport("libX11.so.6", EntryPoint = "XFree")]
     public static partial int Free(void* data);
 
+    [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial nint InternAtom(nint display, string name, int onlyIfExists);
+
     [LibraryImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
     private static partial nint DefaultRootWindow(nint display);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint InternAtom(nint display, string name, int onlyIfExists);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XGetWindowProperty")]
     private static partial int GetWindowProperty(
