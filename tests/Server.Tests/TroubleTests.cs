@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Net;
 using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
 using Brelvox.Server;
 using Microsoft.Data.Sqlite;
 
@@ -222,6 +223,29 @@ public sealed class TroubleTests
         using var count = connection.CreateCommand();
         count.CommandText = "select count(*) from play";
         Assert.InRange((long)count.ExecuteScalar()!, 290, 299);
+    }
+
+    /// <summary>A row that can't be read is asked for by its number, and so are thousands that never were. An exception for each takes seconds.</summary>
+    [Fact]
+    public async Task ADamagedCopyDoesNotHoldUpTheStart()
+    {
+        await using var house = new TestHouse();
+        await house.NewChild();
+        await house.Restart();
+        string copy = Path.Combine(house.DataFolder, "server-copy.db");
+        foreach (string table in new[] { "account", "child", "play" })
+            Blank(copy, RootOf(copy, table));
+        int thread = Environment.CurrentManagedThreadId,
+            errors = 0;
+        EventHandler<FirstChanceExceptionEventArgs> count = (_, _) =>
+            errors += Environment.CurrentManagedThreadId == thread ? 1 : 0;
+
+        AppDomain.CurrentDomain.FirstChanceException += count;
+        var family = house.Server.FindFamily();
+        AppDomain.CurrentDomain.FirstChanceException -= count;
+
+        Assert.Equal("Mika", Assert.Single(family!.Children));
+        Assert.InRange(errors, 1, 100);
     }
 
     /// <summary>One that a tool has rebuilt, and one of a later game with a table that this one doesn't know.</summary>

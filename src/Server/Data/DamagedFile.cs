@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Brelvox.Server.Data;
 
@@ -7,6 +8,8 @@ internal sealed class DamagedFile(string path) : IDisposable
 {
     /// <summary>A deleted child leaves gaps of thousands between the row numbers. After a longer one comes no row.</summary>
     private const int LongestGap = 30_000;
+
+    private const int PlainCode = 0xff;
 
     private readonly Store file = Store.OpenToRead(path);
 
@@ -25,9 +28,10 @@ internal sealed class DamagedFile(string path) : IDisposable
             return true;
         TryRead($"{rows} order by rowid desc", Take);
         // What lies between two damages. Any number that was read may be wrong, so none tells where to look.
+        using var row = file.PrepareRaw($"{rows} where rowid = ?");
         for (long id = 1, last = 0; id - last <= LongestGap; id++)
         {
-            if (!numbers.Contains(id))
+            if (!numbers.Contains(id) && MayBeReadable(row, id))
                 TryRead($"{rows} where rowid = {id}", Take);
             if (numbers.Contains(id))
                 last = id;
@@ -42,6 +46,14 @@ internal sealed class DamagedFile(string path) : IDisposable
     }
 
     public void Dispose() => file.Dispose();
+
+    /// <returns>False when there is no such row, or when it is damaged.</returns>
+    private static bool MayBeReadable(sqlite3_stmt row, long id)
+    {
+        raw.sqlite3_reset(row);
+        raw.sqlite3_bind_int64(row, 1, id);
+        return (raw.sqlite3_step(row) & PlainCode) is not (raw.SQLITE_DONE or raw.SQLITE_CORRUPT);
+    }
 
     private bool TryRead(string sql, Action<object[]> take)
     {

@@ -72,6 +72,8 @@ public sealed class Store : IDisposable
         var store = new Store(file, SqliteOpenMode.ReadOnly);
         // Else nothing could be read of a file whose end is missing.
         store.Run($"pragma writable_schema = on");
+        // Else each of thousands of reads would lock the file anew.
+        store.Run($"begin");
         return store;
     }
 
@@ -152,6 +154,13 @@ public sealed class Store : IDisposable
     /// <summary>For names of the game's own tables and columns, which can't be parameters. Never for a text from outside.</summary>
     internal static FormattableString Sql(string text, params object[] arguments) =>
         FormattableStringFactory.Create(text, arguments);
+
+    /// <summary>For a question that is asked thousands of times: here an error is a number, and no exception.</summary>
+    internal sqlite3_stmt PrepareRaw(string sql)
+    {
+        raw.sqlite3_prepare_v2(connection.Handle, sql, out var statement);
+        return statement;
+    }
 
     /// <summary>The disk is full, read-only or failing, or another program holds the file; nothing is wrong with the request or the data.</summary>
     public static bool IsDiskTrouble(Exception error) =>
