@@ -16,7 +16,21 @@ internal static class FolderRights
         | UnixFileMode.OtherExecute;
 
     /// <summary>What the game makes there itself. Whoever may open a lock could hold it, and keep the family out.</summary>
-    private static readonly string[] OwnFiles = ["lock", "lock-teacher", "log.txt", "log-last.txt", "*.json", "*.json.damaged"];
+    private static readonly string[] OwnFiles =
+    [
+        "lock",
+        "lock-teacher",
+        "log.txt",
+        "log-last.txt",
+        "preferences.json",
+        "preferences.json.damaged",
+        "preferences-copy.json",
+        "school-preferences.json",
+        "school-preferences.json.damaged",
+        "school-preferences-copy.json",
+        "reminders.json",
+        "reminders.json.damaged",
+    ];
 
     /// <summary>A link may lead to what is not the game's.</summary>
     private static readonly EnumerationOptions WithoutLinks = new() { AttributesToSkip = FileAttributes.ReparsePoint };
@@ -34,10 +48,11 @@ internal static class FolderRights
             return;
         if (isOurs)
             Close(folder);
-        foreach (var file in OwnFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern, WithoutLinks)))
+        foreach (var file in OwnFiles.SelectMany(name => Directory.GetFiles(folder, name, WithoutLinks)))
             Close(file);
         var server = Path.Combine(folder, "server");
-        if (!Directory.Exists(server))
+        // Other programs have folders of that name too.
+        if (!File.Exists(Path.Combine(server, "server.db")))
             return;
         Close(server);
         foreach (var entry in Directory.GetFileSystemEntries(server, "*", WithAllBelow))

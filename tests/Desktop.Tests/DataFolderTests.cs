@@ -31,23 +31,25 @@ public sealed class DataFolderTests : IDisposable
     public void Other_users_of_the_computer_are_kept_from_all_that_is_the_game_s()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows keeps a user's folders to that user by itself.");
-        Directory.CreateDirectory(Path.Combine(folder, "server", "outbox"));
-        foreach (
-            var file in (string[])
-                ["lock", "log-last.txt", "preferences.json", "server/outbox/letter.txt", "homework.txt", "logbook.txt"]
-        )
-            File.WriteAllText(Path.Combine(folder, file), "");
+        string[] own = ["lock", "log-last.txt", "preferences.json", "server/server.db", "server/outbox/letter.txt"],
+            others = ["homework.txt", "logbook.txt", "package.json", "site/server/page.html"];
+        foreach (var file in own.Concat(others).Select(file => new FileInfo(Path.Combine(folder, file))))
+        {
+            file.Directory!.Create();
+            file.Create().Dispose();
+        }
         foreach (var entry in All())
             entry.UnixFileMode |= UnixFileMode.OtherRead;
-        File.CreateSymbolicLink(Path.Combine(folder, "link.json"), Path.Combine(folder, "homework.txt"));
+        File.CreateSymbolicLink(Path.Combine(folder, "reminders.json"), Path.Combine(folder, "homework.txt"));
 
         DataFolder.Open(Options.Parse(["--data", folder]));
         DataFolder.Open(Options.Parse(["--data", Path.Combine(folder, "new")]));
+        DataFolder.Open(Options.Parse(["--data", Path.Combine(folder, "site")]));
 
-        File.Delete(Path.Combine(folder, "link.json"));
+        File.Delete(Path.Combine(folder, "reminders.json"));
         var open = All().Where(entry => entry.UnixFileMode.HasFlag(UnixFileMode.OtherRead));
         Assert.Equivalent(
-            (string[])[Path.GetFileName(folder), "homework.txt", "logbook.txt"],
+            (string[])[Path.GetFileName(folder), "homework.txt", "logbook.txt", "package.json", "site", "server", "page.html"],
             open.Select(entry => entry.Name),
             strict: true
         );
