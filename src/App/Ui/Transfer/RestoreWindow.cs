@@ -51,7 +51,7 @@ public sealed class RestoreWindow : FadeWindow
             signInObject,
             MailTexts.Get("データの引き継ぎ/ウィンドウ/説明"),
             40,
-            new Vector2(1300, 130),
+            new Vector2(1300, 180),
             new Vector2(0, 290),
             bold: false
         ).Node;
