@@ -99,6 +99,9 @@ static async Task Run(Options options, string folder)
 
     if (starting is not null)
         window.RestUntil(starting);
+    // Ctrl+C ends the server's start too.
+    if (starting?.Exception?.InnerException is OperationCanceledException)
+        return;
     if (starting?.Exception?.InnerException is StartTrouble trouble)
         trouble.Show(options, window);
     var server = starting is null ? null : await starting;
