@@ -14,7 +14,7 @@ internal readonly record struct MouseStep(MouseAct Act, Vector2 At);
 
 /// <summary>
 /// Raylib tells only where the mouse is now and whether its button is down. A tap on a touchpad is over by then, and so are a click or the way
-/// round a corner in a slow frame. They can be seen while they wait for the poll.
+/// round a corner in a slow frame. They can be seen while they wait for the poll, on Windows as it takes them.
 /// </summary>
 internal static class MissedMouse
 {

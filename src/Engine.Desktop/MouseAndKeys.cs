@@ -61,7 +61,7 @@ internal sealed class MouseAndKeys(WindowHand hand)
     /// </summary>
     private int composed;
 
-    /// <summary>To be called just before the poll.</summary>
+    /// <summary>To be called just before the poll. Windows tells of the mouse only during it, so there <see cref="Read"/> calls this.</summary>
     public void ReadMissedMouse()
     {
         foreach (var (act, at) in MissedMouse.SinceLastPoll())
@@ -80,6 +80,8 @@ internal sealed class MouseAndKeys(WindowHand hand)
 
     public void Read()
     {
+        if (OperatingSystem.IsWindows())
+            ReadMissedMouse();
         ReadMouse();
         ReadKeys();
         ReadText();
@@ -156,11 +158,12 @@ internal sealed class MouseAndKeys(WindowHand hand)
             composed--;
     }
 
-    /// <summary>A word that is still being composed belongs to the field that the press may leave.</summary>
+    /// <summary>A word that is still being composed belongs to the field that the press may leave, and so do letters that wait.</summary>
     private void FinishWord()
     {
         if (!InputMethod.FinishWord(hasTakenKeys: composed > 0))
             return;
+        ReadText();
         composed = 0;
         for (var look = 0; look < LooksForWord && typed.Length == 0; look++)
         {

@@ -5,7 +5,7 @@ using System.Runtime.Versioning;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>
-/// The first press and the first release of the left button that wait in the window's queue on Windows, and the way of the mouse.
+/// The left button's messages and the way of the mouse on Windows, noted by a hook as the poll takes them: none can slip past it.
 /// The queue keeps only the last move, but the system remembers the 64 places before it.
 /// </summary>
 [SupportedOSPlatform("windows")]
@@ -15,59 +15,55 @@ internal static unsafe partial class WindowsMouse
         ButtonDown = 0x201,
         ButtonUp = 0x202;
 
-    /// <summary>The messages stay in the queue, and no other kind is handled meanwhile.</summary>
-    private const uint LeaveMouseMessages = 0x0006 << 16;
-
-    private const int PlacesKept = 64;
+    private const int TakenMessages = 3,
+        PlacesKept = 64;
     private const uint InScreenPixels = 1;
 
-    private static readonly List<(uint Time, MouseStep Step)> Seen = [];
-    private static uint lastTime;
+    private static readonly List<MouseStep> Seen = [];
+    private static readonly nint Hook = SetHook(TakenMessages, &Note, 0, CurrentThread());
+    private static PastPlace lastPlace;
 
     public static void AddTo(List<MouseStep> steps)
     {
+        steps.AddRange(Seen);
         Seen.Clear();
-        var press = Waiting(ButtonDown);
-        var release = Waiting(ButtonUp);
-        if (press is { } down)
-            Seen.Add((down.Time, new MouseStep(MouseAct.Press, down.At)));
-        if (release is { } up)
-            Seen.Add((up.Time, new MouseStep(MouseAct.Release, up.At)));
-        if (Waiting(MouseMove) is { } move)
-            AddWayTo(move, press?.Time, release?.Time);
-        if (Seen.Count == 0)
-            return;
-        var inOrder = Seen.OrderBy(seen => SinceLast(seen.Time)).ToList();
-        steps.AddRange(inOrder.Select(seen => seen.Step));
-        lastTime = inOrder[^1].Time;
     }
 
-    private static void AddWayTo(Message move, uint? pressTime, uint? releaseTime)
+    [UnmanagedCallersOnly]
+    private static nint Note(int code, nint isTaken, Message* message)
+    {
+        if (code >= 0 && isTaken != 0 && message->Kind is MouseMove or ButtonDown or ButtonUp)
+        {
+            AddWayTo(*message);
+            if (message->Kind != MouseMove)
+                Seen.Add(new MouseStep(message->Kind == ButtonDown ? MouseAct.Press : MouseAct.Release, message->At));
+        }
+        return CallNextHook(Hook, code, isTaken, message);
+    }
+
+    private static void AddWayTo(in Message message)
     {
         var places = stackalloc PastPlace[PlacesKept];
-        var last = new PastPlace { X = move.ScreenX & ushort.MaxValue, Y = move.ScreenY & ushort.MaxValue };
-        var count = GetMouseMovePoints((uint)sizeof(PastPlace), &last, places, PlacesKept, InScreenPixels);
-        var toWindow = move.At - new Vector2(move.ScreenX, move.ScreenY);
-        for (var i = count - 1; i >= 0; i--)
-        {
-            var (place, time) = (places[i], places[i].Time);
-            // A tick is long: nothing tells whether a move in that of a click came before it.
-            if (SinceLast(time) <= 0 || time == pressTime || time == releaseTime)
-                continue;
-            // On a screen left of the main one or above it, the numbers below 0 come as 16 bits.
-            var at = new Vector2((short)place.X, (short)place.Y) + toWindow;
-            Seen.Add((time, new MouseStep(MouseAct.Move, at)));
-        }
+        var end = new PastPlace { X = message.ScreenX & ushort.MaxValue, Y = message.ScreenY & ushort.MaxValue };
+        var count = GetMouseMovePoints((uint)sizeof(PastPlace), &end, places, PlacesKept, InScreenPixels);
+        if (count <= 0)
+            return;
+        var toWindow = message.At - new Vector2(message.ScreenX, message.ScreenY);
+        var known = new ReadOnlySpan<PastPlace>(places, count).IndexOf(lastPlace);
+        // On a screen left of the main one or above it, the numbers below 0 come as 16 bits.
+        for (var i = (known < 0 ? count : known) - 1; i >= 0; i--)
+            Seen.Add(new MouseStep(MouseAct.Move, new Vector2((short)places[i].X, (short)places[i].Y) + toWindow));
+        lastPlace = places[0];
     }
 
-    /// <summary>Ticks begin anew after 49 days.</summary>
-    private static int SinceLast(uint time) => (int)(time - lastTime);
+    [LibraryImport("user32", EntryPoint = "SetWindowsHookExW")]
+    private static partial nint SetHook(int kind, delegate* unmanaged<int, nint, Message*, nint> hook, nint library, uint thread);
 
-    private static Message? Waiting(uint kind) =>
-        PeekMessage(out var message, 0, kind, kind, LeaveMouseMessages) != 0 ? message : null;
+    [LibraryImport("user32", EntryPoint = "CallNextHookEx")]
+    private static partial nint CallNextHook(nint hook, int code, nint isTaken, Message* message);
 
-    [LibraryImport("user32", EntryPoint = "PeekMessageW")]
-    private static partial int PeekMessage(out Message message, nint window, uint first, uint last, uint options);
+    [LibraryImport("kernel32", EntryPoint = "GetCurrentThreadId")]
+    private static partial uint CurrentThread();
 
     /// <returns>How many places were written, the newest first; -1 when the last one is not known.</returns>
     [LibraryImport("user32", EntryPoint = "GetMouseMovePointsEx")]
@@ -90,7 +86,7 @@ internal static unsafe partial class WindowsMouse
 
     /// <summary>The system's MOUSEMOVEPOINT.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct PastPlace
+    private record struct PastPlace
     {
         public int X,
             Y;
