@@ -8,7 +8,7 @@ namespace Brelvox.Engine.Desktop;
 /// Raylib only logs that no window could be opened, and crashes right after. So this listens while the window opens,
 /// says in one sentence what to do, and ends the program.
 /// </summary>
-public static unsafe class WindowTrouble
+public static unsafe partial class WindowTrouble
 {
     /// <summary>No OpenGL, one that is too old, or none with the colours that are needed. GLFW's other errors can be harmless.</summary>
     private static readonly string[] Fatal =
@@ -45,6 +45,12 @@ public static unsafe class WindowTrouble
             return;
         Console.Error.WriteLine(Advice);
         Tell?.Invoke();
+        // The usual end takes down libraries with which other threads still paint. Windows stops those first.
+        if (!OperatingSystem.IsWindows())
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => EndAtOnce(1);
         Environment.Exit(1);
     }
+
+    [LibraryImport("libc", EntryPoint = "_exit")]
+    private static partial void EndAtOnce(int status);
 }
