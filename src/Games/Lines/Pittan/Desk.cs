@@ -7,12 +7,16 @@ public sealed class Desk : Component
 {
     private const float MostPenDistance = 105,
         PenHeight = 70,
-        PenWidth = 84;
+        PenWidth = 84,
+        DotRoom = 20;
 
     /// <summary>Whose art is used.</summary>
     public required Component Game { get; init; }
 
     public LivelyPen Pen { get; private set; } = null!;
+
+    /// <returns>How much larger dots that spread so wide may be drawn: the pen still lies beside them, and hides none.</returns>
+    public float MostZoom(float width) => (Node.Size.X - Landscape.Rim.X - (PenWidth + DotRoom) * 2) / width;
 
     /// <param name="pieces">The paper is as large as they are, and lies below them.</param>
     public void Lay(Node pieces, DotPen pen, Colour colour)

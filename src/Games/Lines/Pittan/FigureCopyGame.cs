@@ -62,7 +62,7 @@ public abstract class FigureCopyGame : DotGame
         pieces = Spread(
             map,
             PaperRim,
-            MostZoom,
+            MathF.Min(MostZoom, desk.MostZoom(map.Size.X)),
             PittanNodeConnection.DrawnWidth * 0.7f,
             Colour.Lerp(CurrentLevelColor, Colour.White, 0.35f)
         );
