@@ -61,7 +61,7 @@ internal sealed class MouseAndKeys(WindowHand hand)
     /// </summary>
     private int composed;
 
-    /// <summary>To be called just before the poll. Windows tells of the mouse only during it, so there <see cref="Read"/> calls this.</summary>
+    /// <summary>To be called just before the poll. Windows tells of the mouse only during it, so there <see cref="Read"/> calls this too.</summary>
     public void ReadMissedMouse()
     {
         foreach (var (act, at) in MissedMouse.SinceLastPoll())
@@ -158,7 +158,7 @@ internal sealed class MouseAndKeys(WindowHand hand)
             composed--;
     }
 
-    /// <summary>A word that is still being composed belongs to the field that the press may leave, and so do letters that wait.</summary>
+    /// <summary>A word that is still being composed belongs to the field that the press may leave, and so do the letters before it.</summary>
     private void FinishWord()
     {
         if (!InputMethod.FinishWord(hasTakenKeys: composed > 0))
