@@ -13,6 +13,7 @@ public sealed class TroubleTests
 {
     private const string HostFolder = "BRELVOX_TEST_SERVER";
     private const int PageSize = 4096,
+        SectorSize = 512,
         KindOfPageWithRows = 13;
 
     [Fact]
@@ -134,6 +135,7 @@ public sealed class TroubleTests
     [InlineData("bit in sqlite_autoindex_child_1", "older")]
     [InlineData("bit in sqlite_autoindex_child_1", "bit in sqlite_autoindex_child_1")]
     [InlineData("sound", "older, with a wrong counter")]
+    [InlineData("sound", "bad sector in account")]
     public async Task WhatCanStillBeReadOfDamagedFilesComesBackOnce(string current, string copy, string child1 = "Mika")
     {
         await using var house = new TestHouse();
@@ -445,6 +447,12 @@ public sealed class TroubleTests
                 byte[] bytes = File.ReadAllBytes(file);
                 bytes[(RootOf(file, how["bit in ".Length..]) * PageSize) - 1] ^= 4;
                 File.WriteAllBytes(file, bytes);
+                break;
+            // The rows lie at its end, and read as empty.
+            case "bad sector in account":
+                byte[] content = File.ReadAllBytes(file);
+                Array.Clear(content, ((int)RootOf(file, "account") * PageSize) - SectorSize, SectorSize);
+                File.WriteAllBytes(file, content);
                 break;
             default:
                 Blank(file, RootOf(file, how["bad ".Length..]));

@@ -6,14 +6,14 @@ namespace Brelvox.Server.Data;
 /// <param name="Marks">Tell whose it is: the accounts' numbers, and what was drawn at random for their devices.</param>
 internal sealed record EverMade(long Accounts, long Children, long Plays, List<string> Marks)
 {
-    // An index may be damaged where its table is sound.
+    // An index may be damaged where its table is sound. Of a damaged row the number may read as null, of which hex makes a text.
     public static EverMade In(Store store) =>
         new(
             store.Number($"select count(*) from account not indexed"),
             store.Number($"select seq from sqlite_sequence where name = 'child'"),
             store.Number($"select seq from sqlite_sequence where name = 'play'"),
             store.Rows(
-                $"select number from account not indexed union all select hex(salt) from device not indexed",
+                $"select hex(number) from account not indexed union all select hex(salt) from device not indexed",
                 row => row.GetString(0)
             )
         );
