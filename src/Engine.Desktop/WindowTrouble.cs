@@ -45,12 +45,13 @@ public static unsafe partial class WindowTrouble
             return;
         Console.Error.WriteLine(Advice);
         Tell?.Invoke();
-        // The usual end takes down libraries with which other threads still paint. Windows stops those first.
-        if (!OperatingSystem.IsWindows())
-            AppDomain.CurrentDomain.ProcessExit += (_, _) => EndAtOnce(1);
+        // The C library would take down others with which threads still paint. So it ends the process first, once .NET has tidied up.
+        if (OperatingSystem.IsLinux())
+            AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+                CallAtExit(NativeLibrary.GetExport(NativeLibrary.GetMainProgramHandle(), "_exit"), 0);
         Environment.Exit(1);
     }
 
-    [LibraryImport("libc", EntryPoint = "_exit")]
-    private static partial void EndAtOnce(int status);
+    [LibraryImport("libc", EntryPoint = "on_exit")]
+    private static partial int CallAtExit(nint function, nint argument);
 }
