@@ -45,7 +45,7 @@ public static unsafe partial class WindowTrouble
             return;
         Console.Error.WriteLine(Advice);
         Tell?.Invoke();
-        // The C library would take down others with which threads still paint. So it ends the process first, once .NET has tidied up.
+        // At its end the C library takes down what other threads still paint with. So the process ends just before, once .NET has tidied up.
         if (OperatingSystem.IsLinux())
             AppDomain.CurrentDomain.ProcessExit += (_, _) =>
                 CallAtExit(NativeLibrary.GetExport(NativeLibrary.GetMainProgramHandle(), "_exit"), 0);

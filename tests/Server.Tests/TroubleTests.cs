@@ -450,9 +450,7 @@ public sealed class TroubleTests
                 break;
             // The rows lie at its end, and read as empty.
             case "bad sector in account":
-                byte[] content = File.ReadAllBytes(file);
-                Array.Clear(content, ((int)RootOf(file, "account") * PageSize) - SectorSize, SectorSize);
-                File.WriteAllBytes(file, content);
+                Blank(file, RootOf(file, "account"), SectorSize);
                 break;
             default:
                 Blank(file, RootOf(file, how["bad ".Length..]));
@@ -468,11 +466,12 @@ public sealed class TroubleTests
         return (long)command.ExecuteScalar()!;
     }
 
-    private static void Blank(string file, long page)
+    /// <summary>The end of a page, or all of it.</summary>
+    private static void Blank(string file, long page, int size = PageSize)
     {
         using var bytes = File.OpenWrite(file);
-        bytes.Position = (page - 1) * PageSize;
-        bytes.Write(new byte[PageSize]);
+        bytes.Position = (page * PageSize) - size;
+        bytes.Write(new byte[size]);
     }
 
     private static SqliteConnection Connect(string file)

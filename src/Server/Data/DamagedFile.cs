@@ -9,8 +9,6 @@ internal sealed class DamagedFile(string path) : IDisposable
     /// <summary>A deleted child leaves gaps of thousands between the row numbers. After a longer one comes no row.</summary>
     private const int LongestGap = 30_000;
 
-    private const int PlainCode = 0xff;
-
     private readonly Store file = Store.OpenToRead(path);
 
     /// <returns>Whether it came through without an error.</returns>
@@ -52,7 +50,7 @@ internal sealed class DamagedFile(string path) : IDisposable
     {
         raw.sqlite3_reset(row);
         raw.sqlite3_bind_int64(row, 1, id);
-        return (raw.sqlite3_step(row) & PlainCode) is not (raw.SQLITE_DONE or raw.SQLITE_CORRUPT);
+        return raw.sqlite3_step(row) is not (raw.SQLITE_DONE or raw.SQLITE_CORRUPT);
     }
 
     private bool TryRead(string sql, Action<object[]> take)
